@@ -1,0 +1,1 @@
+# Compiles content/ into ${CMAKE_BINARY_DIR}/content, which the game and the tests read.

@@ -1,0 +1,16 @@
+# Every tools/<name>.cpp is a program of its own; src/app/main/ holds the game's entry point.
+file(GLOB tool_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/*.cpp)
+foreach(source ${tool_sources})
+  get_filename_component(name ${source} NAME_WE)
+  add_executable(${name} ${source})
+  foreach(module config framework host)
+    if(TARGET ${module})
+      target_link_libraries(${name} PRIVATE ${module})
+    endif()
+  endforeach()
+endforeach()
+
+if(EXISTS ${CMAKE_SOURCE_DIR}/main/corvane.cpp)
+  add_executable(corvane ${CMAKE_SOURCE_DIR}/main/corvane.cpp)
+  target_link_libraries(corvane PRIVATE app)
+endif()

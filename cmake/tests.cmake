@@ -1,0 +1,22 @@
+# tests/<module>/**.cpp become the program <module>_tests; bench/<module>*.cpp become <module>_bench.
+enable_testing()
+include(GoogleTest)
+set(CORVANE_MODULES host framework config model view ui features publisher app)
+foreach(module ${CORVANE_MODULES})
+  file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${module}/*.cpp)
+  if(test_sources AND TARGET ${module})
+    add_executable(${module}_tests ${test_sources})
+    target_include_directories(${module}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+    target_compile_definitions(${module}_tests PRIVATE
+      SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
+    target_link_libraries(${module}_tests PRIVATE ${module} GTest::gtest_main GTest::gmock)
+    gtest_discover_tests(${module}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+  endif()
+  file(GLOB bench_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${module}*.cpp)
+  if(bench_sources AND TARGET ${module} AND NOT SANITIZE)
+    add_executable(${module}_bench ${bench_sources})
+    target_compile_definitions(${module}_bench PRIVATE
+      SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
+    target_link_libraries(${module}_bench PRIVATE ${module} benchmark::benchmark_main)
+  endif()
+endforeach()
