@@ -1,4 +1,4 @@
-# Every tools/<name>.cpp is a program of its own; src/app/main/ holds the game's entry point.
+# Every tools/<name>.cpp is a program of its own; main/corvane.cpp holds the game's entry point.
 file(GLOB tool_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/*.cpp)
 foreach(source ${tool_sources})
   get_filename_component(name ${source} NAME_WE)
@@ -12,5 +12,5 @@ endforeach()
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/main/corvane.cpp)
   add_executable(corvane ${CMAKE_SOURCE_DIR}/main/corvane.cpp)
-  target_link_libraries(corvane PRIVATE app)
+  target_link_libraries(corvane PRIVATE app_start)
 endif()

@@ -1,9 +1,10 @@
 # tests/<module>/**.cpp become the program <module>_tests; bench/<module>*.cpp become <module>_bench.
 enable_testing()
 include(GoogleTest)
-set(CORVANE_MODULES host framework config model view ui features publisher app)
-foreach(module ${CORVANE_MODULES})
-  file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${module}/*.cpp)
+set(CORVANE_MODULES host framework config app/shell model view ui features publisher app/start)
+foreach(folder ${CORVANE_MODULES})
+  string(REPLACE "/" "_" module ${folder})
+  file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
   if(test_sources AND TARGET ${module})
     add_executable(${module}_tests ${test_sources})
     target_include_directories(${module}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
