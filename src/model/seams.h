@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "config/rows/app.h"
+#include "config/rows/equipment.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/offer.h"
+#include "config/rows/quest.h"
+#include "config/rows/research.h"
+#include "config/rows/season.h"
+
+namespace Corvane {
+
+struct Entity;
+struct Producer;
+struct Vehicle;
+struct World;
+
+// What the economy asks of the features and views above it. Each answer is neutral until the owner fills it at start,
+// so the economy runs alone.
+struct ModelSeams {
+    template <class Signature>
+    using Ask = std::function<Signature>;
+
+    // Bonuses
+    Ask<float(BonusType)> ceoStat = [](auto...) { return 0.f; };
+    Ask<float()> ceoTotalRevenue = [](auto...) { return 0.f; };
+    Ask<float(World&, ResearchItemType, int condition)> researchSum = [](auto&&...) { return 0.f; };
+    Ask<float(World&, EFlyingObjectType)> flyingObjectValue = [](auto&&...) { return 0.f; };
+    Ask<bool(World&, EFlyingObjectType)> isFlyingObjectRunning = [](auto&&...) { return false; };
+    Ask<std::optional<float>(ESideBarAdType)> sideBarBoost = [](auto...) { return std::nullopt; };  // while it runs
+    Ask<bool()> isRewardAdEnable = [](auto...) { return true; };
+
+    // The owner of a helper vehicle
+    Ask<World*(Entity& engineer)> engineerWorld = [](auto&&...) { return nullptr; };
+    Ask<float(Entity& engineer)> engineerVehicleSpeed = [](auto&&...) { return 0.f; };
+    Ask<bool(Entity& engineer)> isSeniorEngineer = [](auto&&...) { return false; };
+
+    // Counters that the economy feeds
+    Ask<void(DevEvaluationPointType)> addDevEvaluationPoint = [](auto...) {};
+    Ask<void(QuestType, double progress)> addQuestProgress = [](auto...) {};
+    Ask<void(TaskType, int count)> addBattlePassTask = [](auto...) {};
+    Ask<void(GuideType)> checkGuide = [](auto...) {};
+
+    // Rewards that are no currency
+    Ask<void(int suitcaseId, int count)> addSuitcaseReward = [](auto...) {};
+    Ask<void(QualityType)> addEquip = [](auto...) {};
+
+    // The parts of a world that features own: engineers, research, achievements, flying objects
+    Ask<void(World&)> addWorldFeatures = [](auto&&...) {};
+    Ask<void(World&)> removeWorldFeatures = [](auto&&...) {};
+    Ask<void(World&)> startWorldReappear = [](auto&&...) {};
+    Ask<void(World&)> continueWorldActions = [](auto&&...) {};
+
+    // Views
+    Ask<void(Producer&, Vehicle&)> leaveProducerQueue = [](auto&&...) {};
+    Ask<void(Vehicle&)> disposeVehicleView = [](auto&&...) {};
+};
+
+ModelSeams& Seams();
+
+}  // namespace Corvane
