@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Corvane {
+
+struct AchievementActiveEvent {};
+struct AchievementGetRewardEvent {};
+struct AchievementValueChangeEvent {};
+
+}  // namespace Corvane

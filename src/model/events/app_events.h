@@ -1,0 +1,44 @@
+#pragma once
+
+#include "framework/entity/ref.h"
+#include "host/scene/math.h"
+
+namespace Corvane {
+
+struct GuideComponent;
+struct UIWindow;
+
+struct AppFocusEvent {
+    bool isFocus = false;
+};
+struct AppPauseEvent {
+    bool isPause = false;
+};
+struct DailyMidnightCycleEvent {};
+struct GuideExecuteEvent {
+    Ref<GuideComponent> data;
+};
+struct HideWindowEvent {
+    Ref<UIWindow> data;
+};
+struct RateFeatureActivateEvent {};
+struct SettingMusicEvent {
+    bool data = false;
+};
+struct ShowWindowEvent {
+    Ref<UIWindow> data;
+};
+struct TouchFingerDownEvent {
+    Host::Vec2 screenPosition;
+    int obj = 0;  // the number of the finger
+};
+struct TouchFingerMoveEvent {
+    Host::Vec2 screenPosition;
+    int obj = 0;  // the number of the finger
+};
+struct TouchFingerUpEvent {
+    Host::Vec2 screenPosition;
+    int obj = 0;  // the number of the finger
+};
+
+}  // namespace Corvane
