@@ -1,0 +1,37 @@
+#include "host/base/log.h"
+
+#include <cstdio>
+#include <utility>
+
+namespace Host {
+
+namespace {
+
+LogSink& Sink() {
+    static LogSink sink;
+    return sink;
+}
+
+}  // namespace
+
+LogSink SetLogSink(LogSink sink) {
+    return std::exchange(Sink(), std::move(sink));
+}
+
+void Log(LogLevel level, const std::string& text) {
+    if (Sink()) return Sink()(level, text);
+    static constexpr const char* names[] = {"info", "warning", "error"};
+    std::fprintf(stderr, "%s: %s\n", names[static_cast<int>(level)], text.c_str());
+}
+
+void LogFailure(std::string_view where, std::exception_ptr failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const std::exception& error) {
+        Log(LogLevel::Error, std::string(where) + ": " + error.what());
+    } catch (...) {
+        Log(LogLevel::Error, std::string(where) + ": unknown failure");
+    }
+}
+
+}  // namespace Host

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <exception>
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace Host {
+
+enum class LogLevel { Info, Warning, Error };
+using LogSink = std::function<void(LogLevel, const std::string&)>;
+
+// Standard error when nobody set a sink. Gives back the sink that was there.
+LogSink SetLogSink(LogSink sink);
+void Log(LogLevel level, const std::string& text);
+void LogFailure(std::string_view where, std::exception_ptr failure);
+
+// Runs code of others inside a loop that has to go on: a failure is logged and ends there.
+template <class Code>
+void Guarded(std::string_view where, Code&& code) {
+    try {
+        code();
+    } catch (...) {
+        LogFailure(where, std::current_exception());
+    }
+}
+
+}  // namespace Host

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "host/base/notice.h"
+#include "host/scene/visuals.h"
+#include "host/ui/rect_transform.h"
+
+// What canvas elements are made of. Each fills the rectangle of its node.
+namespace Host {
+
+class Image : public Graphic {
+public:
+    enum class Fill { None, Right, Left, Up, Down, Clockwise };  // the way it grows; a clock starts at the top
+    PictureRef picture;                                          // none: nothing is drawn, touches are still caught
+    Fill fill = Fill::None;
+    float fillAmount = 1;
+    bool touchable = true;
+    bool keepsShape = false;  // fits the picture into the rectangle instead of stretching it
+    bool tiled = false;
+    void SetNativeSize();
+};
+
+class Label : public Graphic {
+public:
+    enum class Align { Left, Center, Right };
+    enum class Upright { Top, Middle, Bottom };
+    // Inline pictures: <sprite name=T_Gem>; also <color=#RRGGBB>, <b>, <i>, <size=40> and their ends.
+    const std::string& Text() const { return text_; }
+    void SetText(std::string text);
+    float size = 48;
+    Align align = Align::Center;
+    Upright upright = Upright::Middle;
+    bool bold = false;
+    bool wraps = false;
+    bool shrinksToFit = true;
+    bool fitsContent =
+        false;  // the rectangle takes the size of the text: along the line only, or the height if it wraps
+    Color outline{0, 0, 0, 0};
+    float outlineWidth = 0;
+
+    // The size that a text needs when it may be `width` wide (0: as wide as it likes). Drawing sets it at start.
+    using Measure = std::function<Vec2(const Label&, float width)>;
+    static void SetMeasure(Measure measure);
+    Vec2 PreferredSize(float width) const;
+
+private:
+    std::string text_;
+};
+
+class Selectable : public Component {
+public:
+    bool interactable = true;
+    Part<Graphic> target;  // what changes with the state; none: the graphic of its own node
+    Part<Graphic> Target() const { return target ? target : GetNode().Get<Graphic>(); }
+    bool CanBeTouched() const;  // interactable, and so is every group above
+};
+
+class Button : public Selectable {
+public:
+    bool shrinksWhenPressed = true;
+    int AddListener(std::function<void()> listener) { return clicked_.Add(std::move(listener)); }
+    void RemoveListener(int id) { clicked_.Remove(id); }
+    void RemoveAllListeners() { clicked_.Clear(); }
+    void Click() { clicked_.Tell(); }
+
+private:
+    Notice<> clicked_;
+};
+
+class Toggle : public Selectable {
+public:
+    Node mark;  // shown while on
+    bool IsOn() const { return isOn_; }
+    void SetOn(bool on);  // tells the listeners only of a change
+    int AddListener(std::function<void(bool)> listener) { return changed_.Add(std::move(listener)); }
+    void RemoveAllListeners() { changed_.Clear(); }
+
+private:
+    bool isOn_ = false;
+    Notice<bool> changed_;
+};
+
+// A window onto larger content that fingers drag, with inertia and elastic ends. Clips like a RectMask.
+class ScrollView : public Script {
+public:
+    bool horizontal = false, vertical = true;
+    Node content;
+    Notice<Vec2> scrolled;
+
+    Vec2 NormalizedPosition() const;  // (0, 1) shows the upper left corner of the content
+    void SetNormalizedPosition(Vec2 position);
+    void StopMoving() { speed_ = {}; }
+
+    // From the input.
+    void BeginDrag();
+    void Drag(Vec2 canvasUnits);
+    void EndDrag();
+
+    void OnAfterFrame() override;
+
+private:
+    Vec2 speed_;
+    bool isDragged_ = false;
+};
+
+}  // namespace Host
