@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "framework/entity/entity.h"
+
+namespace Corvane {
+
+// The filed entities of one type, by Id. They need not be in the tree, and come back from a save outside it.
+struct DBCollection : Entity {
+    std::string typeName;
+    std::map<std::int64_t, Ref<Entity>> childDict;
+};
+void Awake(DBCollection& self, std::string typeName);
+
+// Files entities by type and Id, and is saved with the game. Its collections are its children.
+struct DBComponent : Entity {
+    static inline Link<DBComponent> Instance;
+
+    std::unordered_map<std::string, Link<DBCollection>> collections;  // by type name
+};
+void Awake(DBComponent& self);
+
+namespace DBComponentSystem {
+
+void OnDeserialize(DBComponent& self);
+
+// An entity already filed under its Id stays.
+void Save(DBComponent& self, const Ref<Entity>& entity);
+void Save(DBComponent& self, const std::vector<Ref<Entity>>& entities);
+
+Ref<DBCollection> GetCollection(const DBComponent& self, const std::string& typeName);
+Ref<Entity> Query(const DBComponent& self, std::int64_t id, const std::string& typeName);
+
+template <class T>
+Ref<T> Query(const DBComponent& self, std::int64_t id) {
+    return Query(self, id, TypeOf<T>().FullName()).template As<T>();
+}
+
+}  // namespace DBComponentSystem
+
+}  // namespace Corvane

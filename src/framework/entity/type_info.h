@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "framework/core/type_name.h"
+#include "framework/entity/ref.h"
+
+namespace Corvane {
+
+class Entity;
+
+// What the framework knows of one entity type. Filled by the tables of entity types (see Types) and of saved types.
+struct TypeInfo {
+    using Hook = void (*)(Entity&);
+
+    std::string_view name;  // without the namespace
+    Ref<Entity> (*make)() = nullptr;
+
+    bool isListed = false;
+    Hook awake = nullptr;  // the one without arguments
+    Hook update = nullptr;
+    Hook lateUpdate = nullptr;
+    Hook deserialize = nullptr;
+    Hook destroy = nullptr;
+
+    bool isSaved = false;  // its entities enter the saved sets of their parent
+    std::uint16_t saveTag = 0;
+
+    std::string FullName() const { return "Corvane." + std::string(name); }
+};
+
+template <class T>
+TypeInfo& TypeOf();
+
+}  // namespace Corvane

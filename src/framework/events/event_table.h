@@ -1,0 +1,69 @@
+#pragma once
+
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "framework/entity/scene.h"
+#include "host/base/task.h"
+
+namespace Corvane {
+
+// The list of event handlers: event by event, in the order in which they run.
+//
+//     events.On<ProducerLevelUpEvent, ProducerLevelUpEventUIMainRefresh, ProducerLevelUpEventGuideCheck>();
+//
+// A handler is `void Name(EntityScene&, const SomeEvent&)`, or, if it waits,
+// `Host::Task<> Name(Ref<EntityScene>, SomeEvent)`.
+class EventTable {
+public:
+    struct Handler {
+        std::string_view name;
+        void (*run)(EntityScene& scene, const void* event) = nullptr;  // one of the two
+        Host::Task<> (*start)(EntityScene& scene, const void* event) = nullptr;
+    };
+    struct Event {
+        std::string_view name;
+        std::vector<Handler> handlers;
+    };
+
+    template <class E, auto... Handlers>
+    void On() {
+        Event& event = EventNumbered(NumberOf<E>());
+        event.name = NameOf<E>();
+        (event.handlers.push_back(MakeHandler<E, Handlers>()), ...);
+    }
+
+    template <class E>
+    const std::vector<Handler>& HandlersOf() const {
+        return HandlersOf(NumberOf<E>());
+    }
+    const std::vector<Event>& All() const { return events_; }  // some without a name: not listed
+
+private:
+    template <class E>
+    static int NumberOf() {
+        static const int number = NextNumber();
+        return number;
+    }
+    template <class E, auto Function>
+    static Handler MakeHandler() {
+        if constexpr (std::is_invocable_r_v<Host::Task<>, decltype(Function), Ref<EntityScene>, E>) {
+            return {.name = NameOf<Function>(), .start = [](EntityScene& scene, const void* event) {
+                        return Function(scene, *static_cast<const E*>(event));
+                    }};
+        } else {
+            return {.name = NameOf<Function>(), .run = [](EntityScene& scene, const void* event) {
+                        Function(scene, *static_cast<const E*>(event));
+                    }};
+        }
+    }
+
+    static int NextNumber();
+    Event& EventNumbered(int number);
+    const std::vector<Handler>& HandlersOf(int number) const;
+
+    std::vector<Event> events_;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/entity/root.h"
+#include "framework/systems/entity_event_system.h"
+#include "host/base/task.h"
+
+namespace Corvane {
+
+// Everything the program above the framework is made of.
+struct GameParts {
+    void (*listTypes)(Types& types) = nullptr;
+    void (*listEvents)(EventTable& events) = nullptr;
+    void (*listTimers)(TimerTable& timers) = nullptr;
+    Root::Parts root;
+};
+
+void ListFrameworkTypes(Types& types);
+
+// Adds the singletons in their order, fills the tables, makes the root scene and publishes CodeLoadCompleteEvent.
+// The task ends when the handlers of that event have ended. `Game::Close` undoes it.
+Host::Task<> StartGame(const GameParts& parts);
+
+}  // namespace Corvane

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "framework/entity/entity.h"
+
+namespace Corvane {
+
+// The list of entity types. Each subsystem lists its own, with the functions that run in the life of such an entity:
+//
+//     void ListModelTypes(Types& types) {
+//         types.Add<Producer>().Deserialize<ProducerSystem::OnDeserialize>().Update<ProducerSystem::Update>();
+//         types.Add<Vehicle>();
+//     }
+//
+// Only listed types can be created. Awake functions are not listed: creation finds them by itself (entity/awake.h).
+class Types {
+public:
+    template <class T>
+    class Row {
+    public:
+        explicit Row(TypeInfo& info) : info_(info) {}
+
+        template <void (*Hook)(T&)>
+        Row Update() {
+            info_.update = Call<Hook>;
+            return *this;
+        }
+        template <void (*Hook)(T&)>
+        Row LateUpdate() {
+            info_.lateUpdate = Call<Hook>;
+            return *this;
+        }
+        // Once for an entity that came from a save, after those of its children and components.
+        template <void (*Hook)(T&)>
+        Row Deserialize() {
+            info_.deserialize = Call<Hook>;
+            return *this;
+        }
+        // While the entity is disposed: its children and components are gone, its own fields, parent and scene remain.
+        template <void (*Hook)(T&)>
+        Row Destroy() {
+            info_.destroy = Call<Hook>;
+            return *this;
+        }
+
+    private:
+        template <void (*Hook)(T&)>
+        static void Call(Entity& entity) {
+            Hook(static_cast<T&>(entity));
+        }
+
+        TypeInfo& info_;
+    };
+
+    Types() = default;
+    Types(const Types&) = delete;
+    Types& operator=(const Types&) = delete;
+    ~Types();  // takes the types off the list
+
+    template <class T>
+    Row<T> Add() {
+        TypeInfo& info = TypeOf<T>();
+        List(info);
+        if constexpr (Detail::HasAwake<T>) {
+            info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
+        }
+        return Row<T>(info);
+    }
+
+    const TypeInfo& Get(std::string_view fullName) const;  // throws KeyMissing
+    const std::vector<TypeInfo*>& All() const { return all_; }
+
+private:
+    void List(TypeInfo& info);
+
+    std::vector<TypeInfo*> all_;
+};
+
+}  // namespace Corvane

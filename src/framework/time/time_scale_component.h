@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+
+#include "framework/entity/entity.h"
+#include "framework/time/timer_queue.h"
+
+namespace Corvane {
+
+// A line of time that stands still while the game is paused, in milliseconds.
+struct ScaleTimerComponent : Entity {
+    bool useUnscaleTime = false;
+    TimerQueue<double> timers;
+    double awakeTime = 0;     // when the line last began to run
+    double addDeltaTime = 0;  // seconds counted since then
+};
+void Awake(ScaleTimerComponent& self);
+
+// The pause of the game and its two lines of time.
+struct TimeScaleComponent : Entity {
+    static constexpr std::int64_t milliSecondUnit = 1000;
+    static inline Link<TimeScaleComponent> Instance;
+
+    bool isTimePause = false;
+    Link<ScaleTimerComponent> scaleTimerComponent;    // game time
+    Link<ScaleTimerComponent> unscaleTimerComponent;  // real time
+    float timeScaleValue = 1;
+    float deltaTime = 0;  // seconds, of this frame
+};
+void Awake(TimeScaleComponent& self);
+
+namespace ScaleTimerComponentSystem {
+
+double GetDeltaNow(ScaleTimerComponent& self);
+
+// A cancelled wait ends normally: ask the token.
+Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::CancelToken cancel = {});
+
+std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, Ref<Entity> target);
+std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target);
+bool Remove(ScaleTimerComponent& self, std::int64_t& id);  // sets the id to 0
+
+}  // namespace ScaleTimerComponentSystem
+
+namespace TimeScaleComponentSystem {
+
+void Update(TimeScaleComponent& self);
+
+void RefreshTimeScale(TimeScaleComponent& self);
+void Pause(TimeScaleComponent& self);
+void Restart(TimeScaleComponent& self);
+
+float GetDeltaTime(const TimeScaleComponent& self);  // seconds of game time
+float GetUnscaleDeltaTime(const TimeScaleComponent& self);
+double GetDeltaTimeMS(const TimeScaleComponent& self);
+
+// While it is, the host's frame loop leaves out Game::Update and Game::LateUpdate.
+bool IsGamePaused();
+
+}  // namespace TimeScaleComponentSystem
+
+}  // namespace Corvane
