@@ -1,0 +1,123 @@
+#include "config/tables.h"
+
+#include <algorithm>
+
+#include "config/encoding/config_reader.h"
+
+namespace Corvane {
+
+ConfigTable::ConfigTable(TableList& set, std::string_view name, const RowType& rowType)
+    : name(name), fileName(name), rowType(rowType) {
+    std::ranges::transform(fileName, fileName.begin(), [](char c) { return c == '.' ? '_' : std::tolower(c); });
+    set.push_back(this);
+}
+
+void ConfigTable::FailMissing(int key) const {
+    FailMissing(std::to_string(key));
+}
+
+void ConfigTable::FailMissing(std::string_view key) const {
+    throw Host::KeyMissing(name + " has no row " + std::string(key));
+}
+
+template <class RowClass, class Key>
+void* MapTable<RowClass, Key>::Add() {
+    return &rows.emplace_back();
+}
+
+template <class RowClass>
+void* OneTable<RowClass>::Add() {
+    ++count;
+    return &row;
+}
+
+namespace {
+
+template <class Index, class Key>
+void AddKey(Index& index, const Key& key, int position) {
+    if (index.emplace(key, position).second) return;
+    if constexpr (std::is_same_v<Key, int>) {
+        throw Host::KeyTaken("two rows have the key " + std::to_string(key));
+    } else {
+        throw Host::KeyTaken("two rows have the key \"" + std::string(key) + "\"");
+    }
+}
+
+}  // namespace
+
+template <class RowClass, class Key>
+void MapTable<RowClass, Key>::Index() {
+    positions.clear();
+    positions.reserve(rows.size());
+    const FieldType& key = this->Row().fields.front();
+    for (int position = 0; position < Count(); ++position) {
+        const void* value = key.In(&rows[position]);
+        if constexpr (std::is_same_v<Key, std::string_view>) {
+            AddKey(positions, std::string_view(*static_cast<const std::string*>(value)), position);
+        } else {
+            AddKey(positions, IntIn(value), position);
+        }
+    }
+}
+
+void NumberUnitTable::Index() {
+    MapTable::Index();
+    symbols.clear();
+    for (int position = 0; position < Count(); ++position) {
+        AddKey(symbols, std::string_view(rows[position].Symbol), position);
+    }
+}
+
+const DocNumberUnit* NumberUnitTable::GetOrDefault(std::string_view symbol) const {
+    auto found = symbols.find(symbol);
+    return found == symbols.end() ? nullptr : &rows[found->second];
+}
+
+const DocNumberUnit& NumberUnitTable::Get(std::string_view symbol) const {
+    const DocNumberUnit* row = GetOrDefault(symbol);
+    if (!row) FailMissing(symbol);
+    return *row;
+}
+
+Tables::Tables() = default;
+
+namespace {
+
+void Read(ConfigTable& table, const std::optional<std::string>& bytes) {
+    if (!bytes) throw ConfigReadError("there is no such file");
+    ConfigReader reader(*bytes);
+    const int count = reader.ReadSize();
+    if (table.HoldsOneRow() && count != 1) throw ConfigReadError("table mode=one, but size != 1");
+    for (int row = 0; row < count; ++row) reader.ReadRow(table.Row(), table.Add());
+    table.Index();
+}
+
+}  // namespace
+
+std::unique_ptr<const Tables> Tables::Load(const BytesOf& bytesOf) {
+    auto tables = std::make_unique<Tables>();
+    for (ConfigTable* table : tables->All()) {
+        try {
+            Read(*table, bytesOf(table->FileName()));
+        } catch (const Host::Failure& failure) {
+            throw ConfigReadError("configuration file \"" + table->FileName() + "\": " + failure.what());
+        }
+    }
+    return tables;
+}
+
+namespace {
+
+std::shared_ptr<const Tables> loadedTables;
+
+}  // namespace
+
+const Tables& Config() {
+    return *Host::Need(loadedTables);
+}
+
+void UseConfig(std::shared_ptr<const Tables> tables) {
+    loadedTables = std::move(tables);
+}
+
+}  // namespace Corvane
