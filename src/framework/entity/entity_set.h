@@ -7,7 +7,7 @@
 
 namespace Corvane {
 
-class Entity;
+struct Entity;
 
 // Entities in the order of adding, each once; or no set at all, which a save tells apart from an empty one.
 class EntitySet {
@@ -17,8 +17,8 @@ public:
 
     // Makes an empty set when there is none.
     void Create();
-    void Clear();   // leaves an empty set
-    void Remove();  // leaves none
+    void Clear();  // leaves an empty set
+    void Reset();  // leaves none
 
     void Add(const Ref<Entity>& entity);  // makes the set; an entity already in it stays where it is
     void AddNew(Ref<Entity> entity);      // the same for an entity that cannot be in it yet

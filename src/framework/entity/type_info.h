@@ -9,7 +9,8 @@
 
 namespace Corvane {
 
-class Entity;
+struct Entity;
+class SavedMembers;
 
 // What the framework knows of one entity type. Filled by the tables of entity types (see Types) and of saved types.
 struct TypeInfo {
@@ -25,8 +26,10 @@ struct TypeInfo {
     Hook deserialize = nullptr;
     Hook destroy = nullptr;
 
-    bool isSaved = false;  // its entities enter the saved sets of their parent
-    std::uint16_t saveTag = 0;
+    bool isSaved = false;       // its entities enter the saved sets of their parent
+    std::uint16_t saveTag = 0;  // 0: cannot stand in a save
+    std::uint8_t savedMemberCount = 0;
+    void (*saved)(Entity&, SavedMembers&) = nullptr;  // goes over the members, see serialize/saved_members.h
 
     std::string FullName() const { return "Corvane." + std::string(name); }
 };

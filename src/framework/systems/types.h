@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "framework/entity/entity.h"
+#include "framework/serialize/saved_members.h"
 
 namespace Corvane {
 
@@ -66,6 +67,7 @@ public:
         if constexpr (Detail::HasAwake<T>) {
             info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
         }
+        if constexpr (Detail::HasSavedMembers<T>) MarkSaved<T>(info);
         return Row<T>(info);
     }
 

@@ -1,4 +1,9 @@
-#include "framework/serialize/saved_type_table.h"
+#include "framework/serialize/saved_types.h"
+
+#include <algorithm>
+#include <array>
+
+#include "framework/serialize/saved_members.h"
 
 namespace Corvane {
 
@@ -108,8 +113,49 @@ constexpr SavedTypeRow savedTypeTable[] = {
     {10002, 5, "DBCollection"},
 };
 
+namespace {
+
+// The type of each row of the table, once it has been listed.
+std::array<const TypeInfo*, std::size(savedTypeTable)> typesOfRows{};
+
+const TypeInfo* ListedTypeOfRow(std::size_t row) {
+    const TypeInfo* type = typesOfRows[row];
+    return type && type->isListed ? type : nullptr;
+}
+
+}  // namespace
+
 std::span<const SavedTypeRow> SavedTypeTable() {
     return savedTypeTable;
+}
+
+const TypeInfo* FindSavedType(std::uint16_t tag) {
+    auto row = std::ranges::lower_bound(savedTypeTable, tag, {}, &SavedTypeRow::tag);
+    if (row == std::end(savedTypeTable) || row->tag != tag) return nullptr;
+    return ListedTypeOfRow(row - savedTypeTable);
+}
+
+std::vector<std::string_view> MissingSavedTypes() {
+    std::vector<std::string_view> missing;
+    for (std::size_t row = 0; row < std::size(savedTypeTable); row++) {
+        if (!ListedTypeOfRow(row)) missing.push_back(savedTypeTable[row].typeName);
+    }
+    return missing;
+}
+
+void Detail::MarkSaved(TypeInfo& type, int memberCount) {
+    auto row = std::ranges::find(savedTypeTable, type.name, &SavedTypeRow::typeName);
+    if (row == std::end(savedTypeTable)) {
+        throw Host::KeyMissing("saved type without a tag: " + type.FullName());
+    }
+    if (row->memberCount != memberCount) {
+        throw Host::ArgumentOutOfRange(type.FullName() + " states " + std::to_string(memberCount) +
+                                       " saved members, the save has " + std::to_string(row->memberCount));
+    }
+    type.isSaved = true;
+    type.saveTag = row->tag;
+    type.savedMemberCount = row->memberCount;
+    typesOfRows[row - savedTypeTable] = &type;
 }
 
 }  // namespace Corvane
