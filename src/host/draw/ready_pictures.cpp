@@ -1,0 +1,224 @@
+#include "host/draw/ready_pictures.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/base/log.h"
+
+namespace Host {
+
+namespace {
+
+constexpr int missesBeforeMaking = 3;
+constexpr int pixelsPerFrame = 400'000;  // to make for looks that a near copy can stand in for
+constexpr std::size_t bytesToKeep = 160'000'000;
+constexpr std::size_t entriesToKeep = 20'000;
+constexpr int framesToKeep = 120;
+constexpr int longestSide = 8192;
+
+// The rasteriser keeps the picture's shape, so it draws the larger of the two sizes asked for.
+Surface Rasterize(const Picture& picture, int width, int height) {
+    if (width < 1 || height < 1 || width > longestSide || height > longestSide) return {};
+    float scale = std::max(width / picture.size.x, height / picture.size.y);
+    int fullWidth = std::max(width, static_cast<int>(std::lround(picture.size.x * scale)));
+    int fullHeight = std::max(height, static_cast<int>(std::lround(picture.size.y * scale)));
+    SDL_RWops* file = SDL_RWFromFile(picture.file.c_str(), "rb");
+    SDL_Surface* loaded = file ? IMG_LoadSizedSVG_RW(file, fullWidth, fullHeight) : nullptr;
+    if (file) SDL_RWclose(file);
+    SDL_Surface* argb = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(loaded);
+    if (!argb) {
+        Log(LogLevel::Error, "picture " + picture.file + " cannot be drawn: " + SDL_GetError());
+        return {};
+    }
+    Surface result(argb->w, argb->h);
+    result.opaque = true;
+    for (int y = 0; y < argb->h; ++y) {
+        auto* row = reinterpret_cast<const Pixel*>(static_cast<const char*>(argb->pixels) + y * argb->pitch);
+        for (int x = 0; x < argb->w; ++x) {
+            Pixel pixel = row[x], alpha = pixel >> 24;
+            auto part = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255 << shift; };
+            result.Row(y)[x] = alpha << 24 | part(16) | part(8) | part(0);
+            result.opaque &= alpha == 255;
+        }
+    }
+    SDL_FreeSurface(argb);
+    bool fits = result.width == width && result.height == height;
+    return fits ? result : Shrunk(result, std::min(width, result.width), std::min(height, result.height));
+}
+
+// For each pixel along one side, the pixel of the source to take: the borders as they are, the middle drawn out.
+std::vector<int> Stretch(int length, int source, float before, float after, bool tiled) {
+    float room = before + after > length ? length / (before + after) : 1;
+    int first = static_cast<int>(std::lround(before * room)), last = static_cast<int>(std::lround(after * room));
+    int middle = std::max(1, source - static_cast<int>(std::lround(before + after)));
+    int start = std::min(source - 1, static_cast<int>(std::lround(before)));
+    std::vector<int> result(length);
+    for (int i = 0; i < length; ++i) {
+        if (i < first) {
+            result[i] = static_cast<int>(i / room);
+        } else if (i >= length - last) {
+            result[i] = source - 1 - static_cast<int>((length - 1 - i) / room);
+        } else {
+            int along = i - first;
+            result[i] = start + (tiled ? along % middle : along * middle / std::max(1, length - first - last));
+        }
+        result[i] = std::clamp(result[i], 0, source - 1);
+    }
+    return result;
+}
+
+Surface Stretched(const Surface& source, const Picture& picture, const Look& look) {
+    auto columns = Stretch(look.width, source.width, picture.left * look.scale, picture.right * look.scale, look.tiled);
+    auto rows = Stretch(look.height, source.height, picture.top * look.scale, picture.bottom * look.scale, look.tiled);
+    Surface result(look.width, look.height);
+    result.opaque = source.opaque;
+    for (int y = 0; y < look.height; ++y) {
+        const Pixel* from = source.Row(rows[y]);
+        Pixel* to = result.Row(y);
+        for (int x = 0; x < look.width; ++x) to[x] = from[columns[x]];
+    }
+    return result;
+}
+
+Surface Mirrored(Surface surface) {
+    for (int y = 0; y < surface.height; ++y) std::reverse(surface.Row(y), surface.Row(y) + surface.width);
+    return surface;
+}
+
+Surface CutByClock(Surface surface, int clock) {
+    surface.opaque = false;
+    float shown = clock * 2 * static_cast<float>(M_PI) / Look::fullClock;
+    for (int y = 0; y < surface.height; ++y) {
+        for (int x = 0; x < surface.width; ++x) {
+            float angle = std::atan2(x + 0.5f - surface.width / 2.0f, surface.height / 2.0f - y - 0.5f);
+            if (angle < 0) angle += 2 * static_cast<float>(M_PI);
+            if (angle >= shown) surface.Row(y)[x] = 0;
+        }
+    }
+    return surface;
+}
+
+// Takes a source with a margin so that its middle comes to `center`.
+Affine TurnAbout(const Surface& source, const Look& look, Vec2 center) {
+    float angle = look.turn * 2 * static_cast<float>(M_PI) / Look::fullTurn;
+    float scaleX = static_cast<float>(look.width) / (source.width - 2) * (look.mirrored ? -1 : 1);
+    float scaleY = static_cast<float>(look.height) / (source.height - 2);
+    Affine result{std::cos(angle) * scaleX, std::sin(angle) * scaleX, -std::sin(angle) * scaleY,
+                  std::cos(angle) * scaleY};
+    Vec2 middle = result.Apply({source.width / 2.0f, source.height / 2.0f});
+    result.x0 = center.x - middle.x;
+    result.y0 = center.y - middle.y;
+    return result;
+}
+
+Surface Turned(const Surface& source, const Look& look) {
+    float angle = look.turn * 2 * static_cast<float>(M_PI) / Look::fullTurn;
+    float across = std::abs(std::cos(angle)), along = std::abs(std::sin(angle));
+    Surface result(static_cast<int>(std::ceil(source.width * across + source.height * along)) + 1,
+                   static_cast<int>(std::ceil(source.width * along + source.height * across)) + 1);
+    Surface framed = WithMargin(source);
+    framed.opaque = false;
+    Look upright{.width = source.width, .height = source.height, .turn = look.turn};
+    Brush{result, result.Bounds()}.CopyTurned(framed,
+                                              TurnAbout(framed, upright, {result.width / 2.0f, result.height / 2.0f}));
+    return result;
+}
+
+}  // namespace
+
+std::size_t ReadyPictures::KeyHash::operator()(const Key& key) const {
+    std::size_t hash = reinterpret_cast<std::size_t>(key.picture);
+    const Look& look = key.look;
+    for (int part : {look.width, look.height, look.turn * 4 + look.mirrored * 2 + look.tiled, look.clock}) {
+        hash = (hash ^ static_cast<std::size_t>(part)) * 0x9E3779B97F4A7C15u;
+        hash ^= hash >> 32;
+    }
+    return hash;
+}
+
+const Surface& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
+    Entry& entry = entries_[{picture.get(), look}];
+    entry.lastFrame = frame_;
+    if (!entry.surface) {
+        entry.picture = picture;
+        entry.surface = std::make_unique<const Surface>(Make(picture, look));
+        bytes_ += entry.surface->Bytes();
+        pixelsMade_ += static_cast<int>(entry.surface->pixels.size());
+    }
+    return *entry.surface;
+}
+
+Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
+    Look plain = look;
+    plain.turn = 0;
+    plain.mirrored = false;
+    plain.clock = Look::fullClock;
+    if (plain != look) {
+        Surface surface = Ready(picture, plain);
+        if (surface.pixels.empty()) return surface;
+        if (look.clock != Look::fullClock) surface = CutByClock(std::move(surface), look.clock);
+        if (look.mirrored) surface = Mirrored(std::move(surface));
+        return look.turn ? Turned(surface, look) : surface;
+    }
+    if (!look.tiled && !picture->IsSliced()) return Rasterize(*picture, look.width, look.height);
+    Surface natural = Rasterize(*picture, std::max<int>(1, std::lround(picture->size.x * look.scale)),
+                                std::max<int>(1, std::lround(picture->size.y * look.scale)));
+    return natural.pixels.empty() ? natural : Stretched(natural, *picture, look);
+}
+
+bool ReadyPictures::IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const {
+    bool hasStandIn = !look.tiled && !picture.IsSliced() && look.clock == Look::fullClock && bases_.contains(&picture);
+    return !hasStandIn || (entry.wanted >= missesBeforeMaking && pixelsMade_ < pixelsPerFrame);
+}
+
+const Surface& ReadyPictures::NearBase(const PictureRef& picture, const Look& look) {
+    auto& bases = bases_[picture.get()];
+    for (Base& base : bases) {
+        float ratio = static_cast<float>(look.width + look.height) / (base.surface.width + base.surface.height - 4);
+        if (ratio < 0.7f || ratio > 1.4f) continue;
+        base.lastFrame = frame_;
+        return base.surface;
+    }
+    const Surface& upright = Ready(picture, {.width = look.width, .height = look.height});
+    bases.push_back({picture, WithMargin(upright), frame_});
+    bytes_ += bases.back().surface.Bytes();
+    return bases.back().surface;
+}
+
+void ReadyPictures::Draw(const Brush& brush, const PictureRef& picture, const Look& look, Vec2 center) {
+    if (look.width < 1 || look.height < 1 || look.clock <= 0) return;
+    Entry& entry = entries_[{picture.get(), look}];
+    entry.picture = picture;
+    entry.lastFrame = frame_;
+    if (!entry.surface) {
+        ++entry.wanted;
+        if (!IsWorthMaking(*picture, look, entry)) {
+            const Surface& base = NearBase(picture, look);
+            if (base.width > 2) brush.CopyTurned(base, TurnAbout(base, look, center));
+            return;
+        }
+    }
+    const Surface& surface = Ready(picture, look);
+    brush.Copy(surface, static_cast<int>(std::floor(center.x - surface.width / 2.0f + 0.5f)),
+               static_cast<int>(std::floor(center.y - surface.height / 2.0f + 0.5f)));
+}
+
+void ReadyPictures::EndFrame() {
+    ++frame_;
+    pixelsMade_ = 0;
+    if (bytes_ < bytesToKeep && entries_.size() < entriesToKeep) return;
+    auto isOld = [&](const auto& kept) { return kept.lastFrame + framesToKeep < frame_; };
+    std::erase_if(entries_, [&](const auto& item) { return isOld(item.second); });
+    for (auto& [picture, bases] : bases_) std::erase_if(bases, isOld);
+    std::erase_if(bases_, [](const auto& item) { return item.second.empty(); });
+    bytes_ = 0;
+    for (auto& [key, entry] : entries_) bytes_ += entry.surface ? entry.surface->Bytes() : 0;
+    for (auto& [picture, bases] : bases_) {
+        for (Base& base : bases) bytes_ += base.surface.Bytes();
+    }
+}
+
+}  // namespace Host

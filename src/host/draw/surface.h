@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+#include "host/scene/math.h"
+
+// Pictures in memory and the few ways to put one on another. The whole game is drawn with these, in the window and off
+// screen alike: at the size of a phone's screen a copy of ready-made pixels costs less than a detour by the driver.
+namespace Host {
+
+using Pixel = std::uint32_t;  // 0xAARRGGBB; red, green and blue are multiplied with alpha already
+
+struct PixelRect {
+    int x = 0, y = 0, width = 0, height = 0;  // y runs down
+
+    bool IsEmpty() const { return width <= 0 || height <= 0; }
+    PixelRect Meet(const PixelRect& other) const;
+    friend bool operator==(const PixelRect&, const PixelRect&) = default;
+};
+
+struct Surface {
+    int width = 0, height = 0;
+    bool opaque = false;  // no pixel lets anything through
+    std::vector<Pixel> pixels;
+
+    Surface() = default;
+    Surface(int width, int height, Pixel fill = 0)
+        : width(width), height(height), pixels(static_cast<std::size_t>(width) * height, fill) {}
+
+    Pixel* Row(int y) { return pixels.data() + static_cast<std::size_t>(y) * width; }
+    const Pixel* Row(int y) const { return pixels.data() + static_cast<std::size_t>(y) * width; }
+    PixelRect Bounds() const { return {0, 0, width, height}; }
+    std::size_t Bytes() const { return pixels.size() * sizeof(Pixel); }
+};
+
+Pixel ToPixel(Color color);
+
+// Drawing onto `target`, never outside `clip`, which must lie within the target.
+struct Brush {
+    Surface& target;
+    PixelRect clip;
+    Color tint = {};
+
+    void Fill(PixelRect area) const;
+    void Copy(const Surface& source, int x, int y) const;
+    // `toTarget` maps the pixels of the source. The outermost ones only serve to smooth the edges, see WithMargin.
+    void CopyTurned(const Surface& source, const Affine& toTarget) const;
+};
+
+// One pixel more on every side: clear, or like its neighbour if the surface is opaque, so that tiles meet without
+// seams.
+Surface WithMargin(const Surface& source);
+
+// The same picture made smaller or left as it is, each way for itself. For doing once, not in every frame.
+Surface Shrunk(const Surface& source, int width, int height);
+
+}  // namespace Host
