@@ -1,1 +1,13 @@
 # Compiles content/ into ${CMAKE_BINARY_DIR}/content, which the game and the tests read.
+add_custom_target(content)
+
+file(GLOB table_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.yaml
+  ${CMAKE_SOURCE_DIR}/content/texts/*.yaml ${CMAKE_SOURCE_DIR}/content/assets.yaml)
+set(tables_made ${CMAKE_BINARY_DIR}/content/tables.made)
+add_custom_command(OUTPUT ${tables_made}
+  COMMAND compile_tables ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content/Configs
+  COMMAND ${CMAKE_COMMAND} -E touch ${tables_made}
+  DEPENDS compile_tables ${table_sources}
+  COMMENT "Compiling the tables")
+add_custom_target(tables DEPENDS ${tables_made})
+add_dependencies(content tables)

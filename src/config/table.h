@@ -23,7 +23,8 @@ public:
     ConfigTable(const ConfigTable&) = delete;
     virtual ~ConfigTable() = default;
 
-    const std::string& Name() const { return name; }
+    const std::string& Name() const { return name; }  // with its module, if it has one
+    std::string_view ShortName() const { return std::string_view(name).substr(name.find('.') + 1); }
     const std::string& FileName() const { return fileName; }
     const RowType& Row() const { return rowType; }
 

@@ -1,0 +1,25 @@
+#include "config/source/problems.h"
+
+#include "config/schema/row_type.h"
+#include "config/source/value_text.h"
+#include "config/table.h"
+
+namespace Corvane {
+
+void Problems::Place(const ConfigTable& table, int row, std::string place) {
+    places[{&table, row}] = std::move(place);
+}
+
+void Problems::Add(const ConfigTable& table, int row, std::string_view field, std::string_view expected) {
+    std::string where;
+    if (auto place = places.find({&table, row}); place != places.end()) where = place->second + ": ";
+    where += table.Name();
+    if (!table.HoldsOneRow()) {
+        const FieldType& key = table.Row().fields.front();
+        where += " " + std::string(key.name) + " " + ValueText(*key.type, key.In(table.At(row)));
+    }
+    if (!field.empty()) where += ", " + std::string(field);
+    Add(where + ": " + std::string(expected));
+}
+
+}  // namespace Corvane

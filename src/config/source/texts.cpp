@@ -1,0 +1,87 @@
+#include "config/source/texts.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <algorithm>
+#include <array>
+
+namespace Corvane {
+
+std::span<const TextColumn> TextColumns() {
+    using Row = DocL10N;
+    static constexpr std::array<TextColumn, 15> columns{{{"en", &Row::EN},
+                                                         {"zh", &Row::CN},
+                                                         {"zh-tw", &Row::ZHTW},
+                                                         {"de", &Row::DE},
+                                                         {"es", &Row::ES},
+                                                         {"fr", &Row::FR},
+                                                         {"id", &Row::ID},
+                                                         {"it", &Row::IT},
+                                                         {"ja", &Row::JA},
+                                                         {"ko", &Row::KO},
+                                                         {"pt", &Row::PT},
+                                                         {"ru", &Row::RU},
+                                                         {"th", &Row::TH},
+                                                         {"tr", &Row::TR},
+                                                         {"vi", &Row::VI}}};
+    return columns;
+}
+
+namespace {
+
+// The tables hold a line break as a backslash and an n; the text lookup turns them back.
+std::string WithMarkedBreaks(const std::string& text) {
+    std::string marked;
+    for (char c : text) {
+        if (c == '\n') {
+            marked += "\\n";
+        } else {
+            marked += c;
+        }
+    }
+    return marked;
+}
+
+}  // namespace
+
+void ReadTextFile(const std::filesystem::path& path, Tables& tables, Problems& problems) {
+    const std::string fileName = "texts/" + path.filename().string();
+    for (const auto& entry : YAML::LoadFile(path)) {
+        const std::string place = fileName + ":" + std::to_string(entry.first.Mark().line + 1);
+        const std::string key = entry.first.as<std::string>("");
+        const auto complain = [&](const std::string& what) { problems.Add(place + ": " + key + ": " + what); };
+        if (!entry.second.IsMap()) {
+            complain("expected a text for each language, like {en: Yes, de: Ja}");
+            continue;
+        }
+        problems.Place(tables.TbL10N, tables.TbL10N.Count(), place);
+        auto& row = *static_cast<DocL10N*>(static_cast<ConfigTable&>(tables.TbL10N).Add());
+        row.Key = key;
+        for (const auto& translation : entry.second) {
+            const std::string language = translation.first.as<std::string>("");
+            auto column = std::ranges::find(TextColumns(), language, &TextColumn::language);
+            if (column == TextColumns().end()) {
+                complain("unknown language " + language);
+            } else {
+                row.*column->text = WithMarkedBreaks(translation.second.as<std::string>(""));
+            }
+        }
+        row.OriginText = row.EN;
+        for (const TextColumn& column : TextColumns()) {
+            if ((row.*column.text).empty()) row.*column.text = row.EN;
+        }
+    }
+}
+
+std::set<int> Placeholders(std::string_view text) {
+    std::set<int> numbers;
+    for (std::size_t open = text.find('{'); open != text.npos; open = text.find('{', open + 1)) {
+        int number = 0;
+        std::size_t end = open + 1;
+        while (end < text.size() && text[end] >= '0' && text[end] <= '9') number = number * 10 + (text[end++] - '0');
+        if (end > open + 1) numbers.insert(number);
+    }
+    return numbers;
+}
+
+}  // namespace Corvane

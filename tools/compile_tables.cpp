@@ -1,0 +1,59 @@
+// Turns the authored tables and texts of a content folder into the table files that the game reads.
+
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+
+#include "config/check/checker.h"
+#include "config/encoding/config_writer.h"
+#include "config/source/schema_page.h"
+#include "config/source/source_reader.h"
+#include "host/base/failure.h"
+
+using namespace Corvane;
+
+namespace {
+
+void WriteTable(const ConfigTable& table, const std::filesystem::path& folder) {
+    ConfigWriter writer;
+    writer.WriteInt(table.Count());
+    for (int row = 0; row < table.Count(); ++row) writer.WriteRow(table.Row(), table.At(row));
+    std::ofstream file(folder / table.FileName(), std::ios::binary);
+    file << writer.Bytes();
+    if (!file.flush()) throw Host::InputOutputFailure("cannot write " + (folder / table.FileName()).string());
+}
+
+int Compile(const std::filesystem::path& content, const std::filesystem::path& output) {
+    Problems problems;
+    const std::unique_ptr<Tables> tables = ReadSources(content, problems);
+    if (problems.List().empty()) CheckTables(*tables, content, problems);
+    for (const std::string& problem : problems.List()) std::cerr << problem << "\n";
+    if (!problems.List().empty()) {
+        std::cerr << problems.List().size() << " problems in " << content.string() << "\n";
+        return 1;
+    }
+    std::filesystem::create_directories(output);
+    for (const ConfigTable* table : tables->All()) WriteTable(*table, output);
+    return 0;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc == 2 && std::strcmp(argv[1], "--schema") == 0) {
+        std::cout << SchemaPage(Tables());
+        return 0;
+    }
+    if (argc != 3) {
+        std::cerr << "usage: compile_tables CONTENT_FOLDER OUTPUT_FOLDER\n"
+                     "       compile_tables --schema    lists every table with its fields\n";
+        return 2;
+    }
+    try {
+        return Compile(argv[1], argv[2]);
+    } catch (const std::exception& error) {
+        std::cerr << "compile_tables: " << error.what() << "\n";
+        return 1;
+    }
+}
