@@ -1,0 +1,29 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "config/table.h"
+#include "framework/core/log.h"
+
+namespace Corvane {
+
+// The rows of a chain: from the first id along `NextId` until an id has no row. A chain that runs into itself ends
+// there.
+template <class Row>
+std::vector<const Row*> ChainOf(const MapTable<Row>& table, int firstId) {
+    std::vector<const Row*> chain;
+    std::set<int> seen;
+    for (const Row* row = table.GetOrDefault(firstId); row; row = table.GetOrDefault(row->NextId)) {
+        if (!seen.insert(row->Id).second) {
+            LogPrinter::Error(table.Name() + ": the chain from " + std::to_string(firstId) + " runs back into " +
+                              std::to_string(row->Id));
+            break;
+        }
+        chain.push_back(row);
+    }
+    return chain;
+}
+
+}  // namespace Corvane
