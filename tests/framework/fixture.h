@@ -3,15 +3,15 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
-#include "framework/core/log.h"
 #include "framework/entity/root.h"
 #include "framework/systems/code_loader.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"
+#include "host/base/log.h"
 
 namespace Corvane {
 
@@ -26,15 +26,6 @@ struct FakeClock : Host::Clock {
     std::uint32_t NewRandomSeed() const override { return seed; }
 };
 
-struct RecordedLog : ILogOutput {
-    std::vector<std::string> warnings;
-    std::vector<std::string> errors;
-
-    void Info(std::string_view) override {}
-    void Warning(std::string_view message) override { warnings.emplace_back(message); }
-    void Error(std::string_view message) override { errors.emplace_back(message); }
-};
-
 // The framework running on a fake clock, with the types and handlers that the test lists. Errors that the test does
 // not take with `TakeErrors` fail it.
 //
@@ -45,14 +36,16 @@ class RunningGame {
 public:
     explicit RunningGame(const GameParts& parts = {}) {
         Host::SetClock(&clock);
-        LogPrinter::Setup(log_);
+        sink_ = Host::SetLogSink([this](Host::LogLevel level, const std::string& text) {
+            if (level == Host::LogLevel::Error) errors_.push_back(text);
+        });
         start = StartGame(parts);
     }
     ~RunningGame() {
         start = {};
         Game::Close();
-        EXPECT_EQ(log_->errors, std::vector<std::string>());
-        LogPrinter::Setup(nullptr);
+        EXPECT_EQ(errors_, std::vector<std::string>());
+        Host::SetLogSink(sink_);
         Host::SetClock(nullptr);
     }
     RunningGame(const RunningGame&) = delete;
@@ -73,13 +66,14 @@ public:
         for (; milliseconds > 0; milliseconds -= 50) Frame(std::min(milliseconds, 50));
     }
 
-    std::vector<std::string> TakeErrors() { return std::exchange(log_->errors, {}); }
+    std::vector<std::string> TakeErrors() { return std::exchange(errors_, {}); }
 
     FakeClock clock;
     Host::Task<> start;
 
 private:
-    std::shared_ptr<RecordedLog> log_ = std::make_shared<RecordedLog>();
+    std::vector<std::string> errors_;
+    Host::LogSink sink_;
 };
 
 }  // namespace Corvane

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -10,54 +11,55 @@
 
 namespace Corvane {
 
-// A service of the whole program. `Game` owns it; its steps run only if it overrides them.
+// A service of the whole program, owned by Game.
 class ISingleton {
 public:
     virtual ~ISingleton() = default;
-    virtual void Awake() {}
-    virtual void Update() {}
-    virtual void LateUpdate() {}
-    virtual void Dispose() {}
+    virtual std::string_view Name() const = 0;
+    virtual void Awake() {}       // when it can be reached
+    virtual void Update() {}      // every frame
+    virtual void LateUpdate() {}  // after every frame
+    virtual void Dispose() {}     // at the end, while those added before it still work
 
 private:
     friend class Game;
     virtual void Register() = 0;
-    virtual void Unregister() = 0;
 };
 
 template <class T>
 class Singleton : public ISingleton {
 public:
-    static bool Exists() { return instance_ != nullptr; }
+    ~Singleton() override {
+        if (instance_ == this) instance_ = nullptr;
+    }
+
     static T& Instance() {
         if (!instance_) throw Host::NoneUsed("no singleton: " + std::string(NameOf<T>()));
-        return *instance_;
+        return static_cast<T&>(*instance_);
     }
+
+    std::string_view Name() const override { return NameOf<T>(); }
 
 private:
     void Register() override {
-        if (instance_) throw Host::KeyTaken("already exist singleton: " + std::string(NameOf<T>()));
-        instance_ = static_cast<T*>(this);
+        if (instance_) throw Host::KeyTaken("already exist singleton: " + std::string(Name()));
+        instance_ = this;
     }
-    void Unregister() override { instance_ = nullptr; }
 
-    static inline T* instance_ = nullptr;
+    static inline Singleton* instance_ = nullptr;
 };
 
-// The singletons in the order of adding, which is the order in which they run every frame.
+// Runs the singletons, every frame in the order of adding.
 class Game {
 public:
     template <class T, class... Args>
-    static T& AddSingleton(Args&&... args) {
-        auto singleton = std::make_unique<T>(std::forward<Args>(args)...);
-        T& added = *singleton;
-        Add(std::move(singleton));
-        return added;
+    static void AddSingleton(Args&&... args) {
+        Add(std::make_unique<T>(std::forward<Args>(args)...));
     }
 
     static void Update();
     static void LateUpdate();
-    // Disposes the singletons in reverse order.
+    // Disposes the singletons, the last added first. One that fails is gone, and the failure is passed on.
     static void Close();
 
 private:

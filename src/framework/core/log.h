@@ -1,39 +1,20 @@
 #pragma once
 
-#include <exception>
-#include <memory>
-#include <string_view>
+#include <string>
 
-namespace Corvane {
+#include "host/base/log.h"
 
-class ILogOutput {
-public:
-    virtual ~ILogOutput() = default;
-    virtual void Info(std::string_view message) = 0;
-    virtual void Warning(std::string_view message) = 0;
-    virtual void Error(std::string_view message) = 0;
-};
+// The game's log: the host's, under the names that the game uses.
+namespace Corvane::LogPrinter {
 
-// The log of the whole game. Without Setup it writes to the host's log.
-class LogPrinter {
-public:
-    // None brings the host's log back.
-    static void Setup(std::shared_ptr<ILogOutput> output);
-
-    static void Info(std::string_view message);
-    static void Warning(std::string_view message);
-    static void Error(std::string_view message);
-    static void Error(std::exception_ptr failure);
-};
-
-// Runs a step that must not stop the loop around it: a failure is logged and ends here.
-template <class Step>
-void Guarded(Step&& step) {
-    try {
-        step();
-    } catch (...) {
-        LogPrinter::Error(std::current_exception());
-    }
+inline void Info(const std::string& message) {
+    Host::Log(Host::LogLevel::Info, message);
+}
+inline void Warning(const std::string& message) {
+    Host::Log(Host::LogLevel::Warning, message);
+}
+inline void Error(const std::string& message) {
+    Host::Log(Host::LogLevel::Error, message);
 }
 
-}  // namespace Corvane
+}  // namespace Corvane::LogPrinter

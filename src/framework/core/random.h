@@ -8,11 +8,13 @@
 
 namespace Corvane::RandomGenerator {
 
-int RandInt32();                         // 0 to 2,147,483,646
+// At the start of the game, from the host's clock; a test may want a fixed sequence.
+void Seed(std::uint32_t seed);
+
 int RandomNumber(int lower, int upper);  // upper excluded; lower when they are equal
 bool RandomBool();
-float RandFloat01();  // 1 excluded
-float RandFloat(float min, float max, int count = 100000);
+float RandFloat01();                                        // 1 excluded
+float RandFloat(float min, float max, int count = 100000);  // max excluded, in steps of 1 / count
 
 // Not an even shuffle: each element changes places with any of the whole list.
 template <class T>
@@ -22,10 +24,11 @@ void BreakRank(std::vector<T>& list) {
     for (int i = 0; i < count; ++i) std::swap(list[i], list[RandomNumber(0, count)]);
 }
 
-template <class T>
-const T& RandomArray(const std::vector<T>& list) {
-    if (list.empty()) throw Host::IndexOutOfRange("random element of an empty list");
-    return list[RandomNumber(0, static_cast<int>(list.size()))];
+// An element of a vector or an array.
+template <class List>
+const auto& RandomArray(const List& list) {
+    if (std::empty(list)) throw Host::IndexOutOfRange("a random element of an empty list");
+    return std::data(list)[RandomNumber(0, static_cast<int>(std::size(list)))];
 }
 
 }  // namespace Corvane::RandomGenerator

@@ -3,8 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <string>
-#include <string_view>
-#include <unordered_map>
+#include <vector>
 
 #include "framework/entity/entity.h"
 
@@ -12,16 +11,14 @@ namespace Corvane {
 
 // The filed entities of one type, by Id. They need not be in the tree, and come back from a save outside it.
 struct DBCollection : Entity {
-    std::string typeName;
+    std::string typeName;  // with the namespace
     std::map<std::int64_t, Ref<Entity>> childDict;
 };
-void Awake(DBCollection& self, std::string typeName);
+void Awake(DBCollection& self, const std::string& typeName);
 
-// Files entities by type and Id, and is saved with the game. Its collections are its children.
+// Files entities by type and Id, and is saved with the game. Its children are the collections.
 struct DBComponent : Entity {
     static inline Link<DBComponent> Instance;
-
-    std::unordered_map<std::string, Link<DBCollection>> collections;  // by type name
 };
 void Awake(DBComponent& self);
 
@@ -29,10 +26,11 @@ namespace DBComponentSystem {
 
 void OnDeserialize(DBComponent& self);
 
-// An entity already filed under its Id stays.
+// An entity already filed under its Id stays. A type that no save can hold is refused: it would stop every later save.
 void Save(DBComponent& self, const Ref<Entity>& entity);
 void Save(DBComponent& self, const std::vector<Ref<Entity>>& entities);
 
+// None if absent.
 Ref<DBCollection> GetCollection(const DBComponent& self, const std::string& typeName);
 Ref<Entity> Query(const DBComponent& self, std::int64_t id, const std::string& typeName);
 

@@ -5,23 +5,22 @@
 #include <utility>
 #include <vector>
 
-#include "framework/core/log.h"
 #include "framework/entity/awake.h"
 #include "framework/entity/entity_map.h"
 #include "framework/entity/entity_set.h"
 #include "framework/entity/ref.h"
 #include "framework/entity/type_info.h"
+#include "host/base/log.h"
 
 namespace Corvane {
 
-class EntityScene;
+struct EntityScene;
 
 // Every object of the game. An entity owns its children, found by their Id, and its components, one of each exact
 // type. Disposing it disposes them. Types derived from it hold data only.
 //
 // A disposed entity stays readable until the frame ends, and longer while a Ref holds it.
-class Entity : public Counted {
-public:
+struct Entity : Counted {
     std::int64_t Id = 0;  // saved; do not change it while the entity is a child
 
     EntitySet componentsDB;  // the saved ones among the components and the children
@@ -72,40 +71,43 @@ public:
 
 protected:
     Entity() = default;
+    ~Entity() override;
 
 private:
-    friend class EntityScene;
+    friend struct EntityScene;
     template <class T>
     friend TypeInfo& TypeOf();
 
     static Ref<Entity> Create(const TypeInfo& type);
+    static std::int64_t GenerateId();
     static EntityMap::Key KeyOf(const TypeInfo& type) { return reinterpret_cast<EntityMap::Key>(&type); }
 
+    template <class T, class... Args>
+    static Ref<T> Awaken(const Ref<Entity>& made, Args&&... args);
     Ref<Entity> CreateComponent(const TypeInfo& type);
     void FailIfHasComponent(const TypeInfo& type) const;
+
     void AttachTo(Entity& parent, bool asComponent);
     void FailIfCannotAttachTo(const Entity& parent, bool asComponent) const;
-    void Detach();
+    void LeaveParent();
+    void AdoptSaved();
     void SetDomain(Entity& domain);
-    void JoinScene();
     void Register();
-    void AdoptSaved(const EntitySet& saved, bool asComponents);
-    EntityMap::Key KeyIn(bool asComponent) const { return asComponent ? KeyOf(*type_) : Id; }
-    EntityMap& MapFor(bool asComponent) { return asComponent ? components_ : children_; }
-    EntitySet& SetFor(bool asComponent) { return asComponent ? componentsDB : childrenDB; }
+    void DisposeAll(bool components);
+
+    EntityMap& MapOf(bool components) { return components ? components_ : children_; }
+    EntitySet& SavedSetOf(bool components) { return components ? componentsDB : childrenDB; }
 
     const TypeInfo* type_ = nullptr;
     std::int64_t instanceId_ = 0;
     Entity* parent_ = nullptr;
     Entity* domain_ = nullptr;
-    EntityMap components_;
-    EntityMap children_;
+    EntityMap components_;  // by type
+    EntityMap children_;    // by Id
     bool isComponent_ = false;
     bool isCreated_ = false;  // made in this run, or its Deserialize hook has run
     bool isNew_ = false;      // made in this run
 };
-
-std::int64_t GenerateEntityId();
 
 template <class T>
 TypeInfo& TypeOf() {
@@ -118,25 +120,28 @@ TypeInfo& TypeOf() {
 }
 
 template <class T, class... Args>
-Ref<T> Entity::AddChildWithId(std::int64_t id, Args&&... args) {
-    Ref<Entity> child = Create(TypeOf<T>());
-    child->Id = id;
-    AddChild(child);
-    Ref<T> result(static_cast<T&>(*child));
-    Guarded([&] { Detail::CallAwake(*result, std::forward<Args>(args)...); });
-    return result;
+Ref<T> Entity::Awaken(const Ref<Entity>& made, Args&&... args) {
+    Ref<T> entity(static_cast<T&>(*made));
+    Host::Guarded(NameOf<T>(), [&] { Detail::CallAwake(*entity, std::forward<Args>(args)...); });
+    return entity;
 }
 
 template <class T, class... Args>
 Ref<T> Entity::AddChild(Args&&... args) {
-    return AddChildWithId<T>(GenerateEntityId(), std::forward<Args>(args)...);
+    return AddChildWithId<T>(GenerateId(), std::forward<Args>(args)...);
+}
+
+template <class T, class... Args>
+Ref<T> Entity::AddChildWithId(std::int64_t id, Args&&... args) {
+    Ref<Entity> child = Create(TypeOf<T>());
+    child->Id = id;
+    AddChild(child);
+    return Awaken<T>(child, std::forward<Args>(args)...);
 }
 
 template <class T, class... Args>
 Ref<T> Entity::AddComponent(Args&&... args) {
-    Ref<T> result(static_cast<T&>(*CreateComponent(TypeOf<T>())));
-    Guarded([&] { Detail::CallAwake(*result, std::forward<Args>(args)...); });
-    return result;
+    return Awaken<T>(CreateComponent(TypeOf<T>()), std::forward<Args>(args)...);
 }
 
 template <class T, class... Args>

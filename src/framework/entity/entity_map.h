@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-class Entity;
+struct Entity;
 
 // Entities by key, in the order of adding. Most entities hold few or none, so it costs one pointer while empty
 // and gets an index only when it grows.
@@ -19,12 +19,11 @@ public:
 
     std::size_t Count() const { return items_ ? items_->entries.size() : 0; }
     Entity* Find(Key key) const;
-    void Add(Key key, Ref<Entity> entity);       // throws KeyTaken
-    bool Remove(Key key, const Entity& entity);  // only if it is this entity that is found there
+    void Add(Key key, Entity& entity);  // throws KeyTaken
+    void Remove(const Entity& entity);
 
     std::vector<Ref<Entity>> All() const;
-    // Empties the map and hands over what it held.
-    std::vector<Ref<Entity>> Take();
+    std::vector<Ref<Entity>> TakeAll();
 
 private:
     struct Entry {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <typeindex>
 #include <unordered_map>
 
@@ -16,7 +17,7 @@ inline constexpr int Cancel = 2;
 inline constexpr int Timeout = 3;
 }  // namespace WaitTypeError
 
-// Lets code wait for a typed notification. What is waited for is a plain struct with the field `int Error`.
+// Lets code wait for a typed notification: a struct with the field `int Error`. One wait of each type at a time.
 struct ObjectWait : Entity {
     struct Pending {
         virtual ~Pending() = default;
@@ -39,12 +40,12 @@ namespace ObjectWaitSystem {
 
 void OnDestroy(ObjectWait& self);
 
-// Takes the pending wait out first, so that whoever resumes may wait again. None when nothing waits.
+// Takes the wait out of the component, or none, so that whoever resumes may wait again.
 std::unique_ptr<ObjectWait::Pending> Take(ObjectWait& self, std::type_index type);
 void End(ObjectWait& self, std::type_index type, int error);
-Host::Task<> EndAfter(Ref<ObjectWait> self, std::type_index type, int timeout, Host::CancelToken ended);
+Host::Task<> EndAfter(Ref<ObjectWait> self, std::type_index type, int timeout, Host::CancelToken isOver);
 
-// One wait of each type at a time. A timeout of 0 is none; else it is in milliseconds.
+// A timeout is in milliseconds on the wall clock; 0 is none.
 template <class T>
 Host::Task<T> Wait(Ref<ObjectWait> self, int timeout = 0, Host::CancelToken cancel = {}) {
     auto pending = std::make_unique<ObjectWait::PendingFor<T>>();
@@ -52,11 +53,11 @@ Host::Task<T> Wait(Ref<ObjectWait> self, int timeout = 0, Host::CancelToken canc
     if (!self->pending.try_emplace(typeid(T), std::move(pending)).second) {
         throw Host::KeyTaken("already waiting for " + std::string(NameOf<T>()));
     }
-    Host::CancelToken ended = Host::CancelToken::Make();
+    Host::CancelToken isOver = Host::CancelToken::Make();
+    if (timeout > 0) EndAfter(self, typeid(T), timeout, isOver).Forget();
     int action = cancel.Add([self] { End(*self, typeid(T), WaitTypeError::Cancel); });
-    if (timeout > 0) EndAfter(self, typeid(T), timeout, ended).Forget();
     T result = co_await task;
-    ended.Cancel();
+    isOver.Cancel();
     cancel.Remove(action);
     co_return result;
 }
@@ -67,9 +68,5 @@ void Notify(ObjectWait& self, const T& result) {
 }
 
 }  // namespace ObjectWaitSystem
-
-struct Wait_UIUINewProducerUnlockHide {
-    int Error = WaitTypeError::Success;
-};
 
 }  // namespace Corvane

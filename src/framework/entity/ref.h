@@ -23,7 +23,9 @@ public:
     Counted() = default;
     Counted(const Counted&) = delete;
     Counted& operator=(const Counted&) = delete;
-    virtual ~Counted();
+
+protected:
+    virtual ~Counted() = default;
 
 private:
     template <class T>
@@ -32,9 +34,9 @@ private:
     friend class Link;
 
     void Release() {
-        if (--refs_ == 0) delete this;
+        if (--refs_ == 0) Free();
     }
-
+    void Free();
     Detail::LinkCell* Cell();
 
     int refs_ = 0;

@@ -6,11 +6,9 @@
 
 namespace Corvane {
 
-// The top of an entity tree: its own domain, and the domain of all below it.
-class EntityScene : public Entity {
-public:
-    // Registered at once, under an id of its own.
-    static Ref<EntityScene> Create(std::string name, Entity* parent = nullptr);
+// The top of an entity tree: its own parent and its own domain, and the domain of all below it.
+struct EntityScene : Entity {
+    static Ref<EntityScene> Create(std::string name);
 
     std::string SceneName;
 };

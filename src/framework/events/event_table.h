@@ -29,8 +29,7 @@ public:
 
     template <class E, auto... Handlers>
     void On() {
-        Event& event = EventNumbered(NumberOf<E>());
-        event.name = NameOf<E>();
+        Event& event = AddEvent(NumberOf<E>(), NameOf<E>());
         (event.handlers.push_back(MakeHandler<E, Handlers>()), ...);
     }
 
@@ -42,8 +41,8 @@ public:
 
 private:
     template <class E>
-    static int NumberOf() {
-        static const int number = NextNumber();
+    static std::size_t NumberOf() {
+        static const std::size_t number = NextNumber();
         return number;
     }
     template <class E, auto Function>
@@ -60,8 +59,8 @@ private:
     }
 
     static int NextNumber();
-    Event& EventNumbered(int number);
-    const std::vector<Handler>& HandlersOf(int number) const;
+    Event& AddEvent(std::size_t number, std::string_view name);
+    const std::vector<Handler>& HandlersOf(std::size_t number) const;
 
     std::vector<Event> events_;
 };

@@ -6,15 +6,13 @@
 
 namespace Corvane {
 
-// Everything the program above the framework is made of.
+// What the program above the framework is made of. Each may be none.
 struct GameParts {
     void (*listTypes)(Types& types) = nullptr;
     void (*listEvents)(EventTable& events) = nullptr;
     void (*listTimers)(TimerTable& timers) = nullptr;
     Root::Parts root;
 };
-
-void ListFrameworkTypes(Types& types);
 
 // Adds the singletons in their order, fills the tables, makes the root scene and publishes CodeLoadCompleteEvent.
 // The task ends when the handlers of that event have ended. `Game::Close` undoes it.

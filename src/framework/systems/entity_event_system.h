@@ -17,24 +17,30 @@ public:
     EventTable events;
     TimerTable timers;
 
-    // Queues the entity for the per-frame hooks of its type.
+    // Enters the entity for the per-frame hooks of its type; it drops out by itself when disposed.
     void RegisterSystem(Entity& entity);
 
-    void Update() override;
-    void LateUpdate() override;
+    void Update() override { updates_.Walk(&TypeInfo::update); }
+    void LateUpdate() override { lateUpdates_.Walk(&TypeInfo::lateUpdate); }
 
 private:
-    struct Waiting {
-        Ref<Entity> entity;
-        std::int64_t instanceId;
-    };
-    using Queue = std::vector<Waiting>;
+    class Queue {
+    public:
+        void Add(Entity& entity) { entities_.push_back({entity, entity.InstanceId()}); }
+        // Runs the hook of each entity that is in the queue now. Those added meanwhile have their turn next time.
+        void Walk(TypeInfo::Hook TypeInfo::*hook);
 
-    static void Walk(Queue& queue, Queue& walked, TypeInfo::Hook TypeInfo::*hook);
+    private:
+        struct Entry {
+            Ref<Entity> entity;
+            std::int64_t instanceId;
+        };
+        std::vector<Entry> entities_;
+        std::vector<Entry> walked_;  // empty between walks; keeps its memory
+    };
 
     Queue updates_;
     Queue lateUpdates_;
-    Queue walked_;
 };
 
 }  // namespace Corvane

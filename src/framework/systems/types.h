@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string_view>
 #include <vector>
 
 #include "framework/entity/entity.h"
@@ -71,7 +70,6 @@ public:
         return Row<T>(info);
     }
 
-    const TypeInfo& Get(std::string_view fullName) const;  // throws KeyMissing
     const std::vector<TypeInfo*>& All() const { return all_; }
 
 private:

@@ -7,14 +7,28 @@
 
 namespace Corvane {
 
+struct ScaleTimerComponent;
+
+namespace ScaleTimerComponentSystem {
+
+// The line follows the wall clock while it has no timers, and counts the frames from the first one on.
+double GetDeltaNow(ScaleTimerComponent& self);
+
+// A cancelled wait ends normally: ask the token.
+Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::CancelToken cancel = {});
+
+std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, Ref<Entity> target);
+std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target);
+bool Remove(ScaleTimerComponent& self, std::int64_t& id);  // sets the id to 0
+
+}  // namespace ScaleTimerComponentSystem
+
 // A line of time that stands still while the game is paused, in milliseconds.
 struct ScaleTimerComponent : Entity {
-    bool useUnscaleTime = false;
-    TimerQueue<double> timers;
-    double awakeTime = 0;     // when the line last began to run
+    double awakeTime = 0;     // when the line began to count
     double addDeltaTime = 0;  // seconds counted since then
+    TimerQueue<double> timers{[this] { return ScaleTimerComponentSystem::GetDeltaNow(*this); }};
 };
-void Awake(ScaleTimerComponent& self);
 
 // The pause of the game and its two lines of time.
 struct TimeScaleComponent : Entity {
@@ -29,19 +43,6 @@ struct TimeScaleComponent : Entity {
 };
 void Awake(TimeScaleComponent& self);
 
-namespace ScaleTimerComponentSystem {
-
-double GetDeltaNow(ScaleTimerComponent& self);
-
-// A cancelled wait ends normally: ask the token.
-Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::CancelToken cancel = {});
-
-std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, Ref<Entity> target);
-std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target);
-bool Remove(ScaleTimerComponent& self, std::int64_t& id);  // sets the id to 0
-
-}  // namespace ScaleTimerComponentSystem
-
 namespace TimeScaleComponentSystem {
 
 void Update(TimeScaleComponent& self);
@@ -52,7 +53,6 @@ void Restart(TimeScaleComponent& self);
 
 float GetDeltaTime(const TimeScaleComponent& self);  // seconds of game time
 float GetUnscaleDeltaTime(const TimeScaleComponent& self);
-double GetDeltaTimeMS(const TimeScaleComponent& self);
 
 // While it is, the host's frame loop leaves out Game::Update and Game::LateUpdate.
 bool IsGamePaused();

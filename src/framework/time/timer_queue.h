@@ -1,11 +1,11 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
+#include <functional>
 #include <limits>
 #include <map>
+#include <optional>
 #include <unordered_map>
-#include <variant>
 #include <vector>
 
 #include "framework/entity/entity.h"
@@ -13,41 +13,44 @@
 
 namespace Corvane {
 
-// The timers of one line of time. The owner knows the line's now, in milliseconds of type Time.
+// The timers and waits of one line of time, in milliseconds.
 template <class Time>
 class TimerQueue {
 public:
+    explicit TimerQueue(std::function<Time()> now) : now_(std::move(now)) {}
+
     bool IsEmpty() const { return due_.empty(); }
-    bool IsDue(Time now) const { return now >= earliest_; }
 
-    // Every operation takes the line's now.
-    std::int64_t NewOnceTimer(Time now, Time tillTime, int type, Ref<Entity> target);
-    std::int64_t NewRepeatedTimer(Time now, Time interval, int type, Ref<Entity> target);  // 0 if under 100 ms
-    std::int64_t NewFrameTimer(Time now, int type, Ref<Entity> target);
-    Host::Task<> Wait(Time now, Time duration, Host::CancelToken cancel);
+    std::int64_t NewOnceTimer(Time tillTime, int type, Ref<Entity> target);
+    std::int64_t NewRepeatedTimer(Time interval, int type, Ref<Entity> target);  // refused under 100 ms: 0
+    std::int64_t NewFrameTimer(int type, Ref<Entity> target);
+    bool Remove(std::int64_t& id);  // sets the id to 0
 
-    bool Remove(std::int64_t id);
+    // A cancelled wait ends normally: ask the token.
+    Host::Task<> WaitAsync(Time duration, Host::CancelToken cancel);
 
-    // Runs what is due, by due time, then in the order of arming. What is armed meanwhile waits for the next call.
-    void RunDue(Time now);
+    // Runs what is due, by due time, then in the order of arming. What is armed meanwhile waits for the next update.
+    // A repeated timer runs once however late it is.
+    void Update();
 
 private:
     struct Timer {
+        int type = 0;
+        Ref<Entity> target;
         Time interval = 0;
         bool isRepeated = false;
-        int type = 0;
-        std::variant<Ref<Entity>, Host::TaskSource<>> target;
+        std::optional<Host::TaskSource<>> wait;  // completed instead of running a handler
     };
 
     std::int64_t Arm(Time due, Timer timer);
     void Enter(Time due, std::int64_t id);
-    void Run(std::int64_t id, Time now);
+    void Run(std::int64_t id);
+    void EndWait(std::int64_t id);
 
-    // Ids of removed timers stay in `due_` until their time has come.
-    std::map<Time, std::vector<std::int64_t>> due_;
+    std::function<Time()> now_;
+    std::map<Time, std::vector<std::int64_t>> due_;  // removed timers stay until their time has come
     std::unordered_map<std::int64_t, Timer> timers_;
     std::int64_t lastId_ = 0;
-    Time earliest_ = std::numeric_limits<Time>::max();
 };
 
 extern template class TimerQueue<std::int64_t>;

@@ -1,0 +1,172 @@
+#include "framework/entity/entity.h"
+
+#include "framework/core/id_generator.h"
+#include "framework/entity/root.h"
+#include "framework/entity/scene.h"
+#include "framework/systems/entity_event_system.h"
+
+namespace Corvane {
+
+using Host::Failure;
+
+// Only an entity from a save that was never attached still has any here.
+Entity::~Entity() {
+    for (EntityMap* map : {&components_, &children_}) {
+        for (const Ref<Entity>& entity : map->TakeAll()) entity->parent_ = nullptr;
+    }
+}
+
+Ref<Entity> Entity::Create(const TypeInfo& type) {
+    if (!type.isListed) throw Failure("entity type is not listed: " + type.FullName());
+    Ref<Entity> entity = type.make();
+    entity->isCreated_ = entity->isNew_ = true;
+    return entity;
+}
+
+std::int64_t Entity::GenerateId() {
+    return IdGenerator::Instance().GenerateId();
+}
+
+void Entity::AddChild(const Ref<Entity>& entity) {
+    entity->AttachTo(*this, false);
+}
+
+void Entity::AddComponent(const Ref<Entity>& component) {
+    FailIfHasComponent(component->Type());
+    component->AttachTo(*this, true);
+}
+
+Ref<Entity> Entity::AddComponent(const TypeInfo& type) {
+    FailIfHasComponent(type);
+    Ref<Entity> component = Create(type);
+    component->Id = Id;
+    component->AttachTo(*this, true);
+    if (type.awake) Host::Guarded(type.name, [&] { type.awake(*component); });
+    return component;
+}
+
+Ref<Entity> Entity::CreateComponent(const TypeInfo& type) {
+    FailIfHasComponent(type);
+    Ref<Entity> component = Create(type);
+    component->AttachTo(*this, true);
+    return component;
+}
+
+void Entity::FailIfHasComponent(const TypeInfo& type) const {
+    if (components_.Find(KeyOf(type))) throw Failure("entity already has component: " + type.FullName());
+}
+
+Ref<Entity> Entity::GetComponent(const TypeInfo& type) const {
+    return Ref<Entity>(components_.Find(KeyOf(type)));
+}
+
+Ref<EntityScene> Entity::DomainScene() const {
+    return Ref<EntityScene>(static_cast<EntityScene*>(domain_));
+}
+
+std::vector<Ref<Entity>> Entity::Components() const {
+    return components_.All();
+}
+
+void Entity::FailIfCannotAttachTo(const Entity& parent, bool asComponent) const {
+    std::string name(type_->name);
+    if (&parent == this) throw Failure("cant set parent self: " + name);
+    if (!parent.domain_ || parent.IsDisposed()) {
+        throw Failure("cant set parent because parent domain is null: " + name + " " + std::string(parent.type_->name));
+    }
+    if (!asComponent && parent.children_.Find(Id)) {
+        throw Host::KeyTaken(std::string(parent.type_->name) + " already has a child with the id " +
+                             std::to_string(Id));
+    }
+}
+
+void Entity::AttachTo(Entity& parent, bool asComponent) {
+    if (parent_ == &parent) return;
+    FailIfCannotAttachTo(parent, asComponent);
+    if (!isCreated_) AdoptSaved();
+
+    Ref<Entity> keep(*this);
+    LeaveParent();
+    parent_ = &parent;
+    isComponent_ = asComponent;
+    parent.MapOf(asComponent).Add(asComponent ? KeyOf(*type_) : Id, *this);
+    if (type_->isSaved) parent.SavedSetOf(asComponent).AddNew(keep);
+    SetDomain(*parent.domain_);
+}
+
+void Entity::LeaveParent() {
+    if (!parent_) return;
+    parent_->MapOf(isComponent_).Remove(*this);
+    EntitySet& saved = parent_->SavedSetOf(isComponent_);
+    saved.Remove(*this);
+    if (saved.Count() == 0 && parent_->isNew_) saved.Reset();
+}
+
+// Fills the maps of an entity that came from a save, and of all below it, before anything of it joins the tree:
+// a save with two members under one key then fails as a whole.
+void Entity::AdoptSaved() {
+    IdGenerator::Instance().ContinueAfter(Id);
+    for (bool components : {true, false}) {
+        EntityMap& map = MapOf(components);
+        map.TakeAll();
+        for (const Ref<Entity>& entity : SavedSetOf(components)) {
+            if (!entity) continue;  // a damaged save may hold none
+            entity->AdoptSaved();
+            entity->isComponent_ = components;
+            entity->parent_ = this;
+            map.Add(components ? KeyOf(*entity->type_) : entity->Id, *entity);
+        }
+    }
+}
+
+void Entity::SetDomain(Entity& domain) {
+    if (domain_ == &domain) return;
+    bool isFirst = !domain_;
+    domain_ = &domain;
+    if (isFirst) {
+        instanceId_ = IdGenerator::Instance().GenerateInstanceId();
+        Register();
+    }
+    for (const Ref<Entity>& child : children_.All()) child->SetDomain(domain);
+    for (const Ref<Entity>& component : components_.All()) component->SetDomain(domain);
+    if (isCreated_) return;
+
+    isCreated_ = true;
+    if (type_->deserialize) Host::Guarded(type_->name, [&] { type_->deserialize(*this); });
+}
+
+void Entity::Register() {
+    Root::Instance().Add(*this);
+    EntityEventSystem::Instance().RegisterSystem(*this);
+}
+
+void Entity::RemoveComponent(const Entity& component) {
+    Ref<Entity> found = GetComponent(component.Type());
+    if (IsDisposed() || !(found == component)) return;
+    found->LeaveParent();
+    found->Dispose();
+}
+
+void Entity::Dispose() {
+    if (IsDisposed()) return;
+    Ref<Entity> keep(*this);
+    Root::Instance().Remove(instanceId_);
+    instanceId_ = 0;  // from here on those below leave the maps of this entity alone
+    DisposeAll(true);
+    DisposeAll(false);
+    if (type_->destroy) Host::Guarded(type_->name, [&] { type_->destroy(*this); });
+
+    domain_ = nullptr;
+    if (parent_ && !parent_->IsDisposed()) LeaveParent();
+    parent_ = nullptr;
+    isComponent_ = isCreated_ = isNew_ = false;
+    Root::Instance().KeepUntilFrameEnds(std::move(keep));
+}
+
+void Entity::DisposeAll(bool components) {
+    for (const Ref<Entity>& entity : MapOf(components).TakeAll()) entity->Dispose();
+    EntitySet& saved = SavedSetOf(components);
+    isNew_ ? saved.Reset() : saved.Clear();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,94 @@
+#include "framework/time/time_scale_component.h"
+
+#include "framework/core/time.h"
+#include "framework/events/framework_events.h"
+#include "framework/events/publish.h"
+#include "host/base/clock.h"
+
+namespace Corvane {
+
+namespace ScaleTimerComponentSystem {
+
+double GetDeltaNow(ScaleTimerComponent& self) {
+    if (self.timers.IsEmpty()) {
+        self.awakeTime = static_cast<double>(TimeHelper::ClientFrameTime());
+        self.addDeltaTime = 0;
+    }
+    return self.awakeTime + self.addDeltaTime * 1000;
+}
+
+Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::CancelToken cancel) {
+    return self.timers.WaitAsync(milliseconds, std::move(cancel));
+}
+
+std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, Ref<Entity> target) {
+    return self.timers.NewOnceTimer(tillTime, type, std::move(target));
+}
+
+std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target) {
+    return self.timers.NewRepeatedTimer(interval, type, std::move(target));
+}
+
+bool Remove(ScaleTimerComponent& self, std::int64_t& id) {
+    return self.timers.Remove(id);
+}
+
+namespace {
+
+void Update(ScaleTimerComponent& self, float deltaTime) {
+    if (self.timers.IsEmpty()) return;
+    self.addDeltaTime += deltaTime;
+    self.timers.Update();
+}
+
+}  // namespace
+
+}  // namespace ScaleTimerComponentSystem
+
+void Awake(TimeScaleComponent& self) {
+    TimeScaleComponent::Instance = self;
+    self.scaleTimerComponent = self.AddChild<ScaleTimerComponent>();
+    self.unscaleTimerComponent = self.AddChild<ScaleTimerComponent>();
+}
+
+namespace TimeScaleComponentSystem {
+
+void Update(TimeScaleComponent& self) {
+    self.deltaTime = Host::GetClock().frameDelta;
+    if (!self.isTimePause) ScaleTimerComponentSystem::Update(*self.scaleTimerComponent, GetDeltaTime(self));
+    // A timer of the first line may have paused the game.
+    if (!self.isTimePause) ScaleTimerComponentSystem::Update(*self.unscaleTimerComponent, self.deltaTime);
+}
+
+void RefreshTimeScale(TimeScaleComponent& self) {
+    if (self.isTimePause) return;
+    self.timeScaleValue = 1;
+    Publish(self, TimeScaleRefreshEvent{});
+}
+
+void Pause(TimeScaleComponent& self) {
+    self.isTimePause = true;
+    Publish(self, TimeScalePauseEvent{});
+}
+
+void Restart(TimeScaleComponent& self) {
+    self.isTimePause = false;
+    RefreshTimeScale(self);
+    Publish(self, TimeScaleRestartEvent{});
+}
+
+float GetDeltaTime(const TimeScaleComponent& self) {
+    return self.deltaTime * self.timeScaleValue;
+}
+
+float GetUnscaleDeltaTime(const TimeScaleComponent& self) {
+    return self.deltaTime;
+}
+
+bool IsGamePaused() {
+    return TimeScaleComponent::Instance && TimeScaleComponent::Instance->isTimePause;
+}
+
+}  // namespace TimeScaleComponentSystem
+
+}  // namespace Corvane
