@@ -30,7 +30,7 @@ Surface Rasterize(const Picture& picture, int width, int height) {
     SDL_Surface* argb = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
     SDL_FreeSurface(loaded);
     if (!argb) {
-        Log(LogLevel::Error, "picture " + picture.file + " cannot be drawn: " + SDL_GetError());
+        Log(LogLevel::Error, "picture " + picture.file.string() + " cannot be drawn: " + SDL_GetError());
         return {};
     }
     Surface result(argb->w, argb->h);

@@ -8,20 +8,6 @@ namespace Host {
 
 namespace {
 
-constexpr std::uint32_t evenBytes = 0x00FF00FF;
-
-// Both halves of a pixel are scaled at once: x * k / 255, rounded.
-inline std::uint32_t ScaleTwo(std::uint32_t two, std::uint32_t k) {
-    std::uint32_t x = two * k + 0x00800080;
-    return ((x + ((x >> 8) & evenBytes)) >> 8) & evenBytes;
-}
-inline Pixel Scale(Pixel pixel, std::uint32_t k) {
-    return ScaleTwo(pixel & evenBytes, k) | ScaleTwo((pixel >> 8) & evenBytes, k) << 8;
-}
-inline Pixel Over(Pixel top, Pixel below) {
-    return top + Scale(below, 255 - (top >> 24));
-}
-
 // How much of each channel stays, 0 to 255.
 struct Tint {
     std::uint32_t red, green, blue, alpha;

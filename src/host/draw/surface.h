@@ -37,6 +37,18 @@ struct Surface {
 
 Pixel ToPixel(Color color);
 
+inline Pixel Scale(Pixel pixel, std::uint32_t part) {  // part: 0 to 255
+    // Two of the four bytes at a time: x * part / 255, rounded.
+    auto scaleTwo = [part](std::uint32_t two) {
+        std::uint32_t x = two * part + 0x00800080;
+        return ((x + (x >> 8 & 0x00FF00FF)) >> 8) & 0x00FF00FF;
+    };
+    return scaleTwo(pixel & 0x00FF00FF) | scaleTwo(pixel >> 8 & 0x00FF00FF) << 8;
+}
+inline Pixel Over(Pixel top, Pixel below) {
+    return top + Scale(below, 255 - (top >> 24));
+}
+
 // Drawing onto `target`, never outside `clip`, which must lie within the target.
 struct Brush {
     Surface& target;

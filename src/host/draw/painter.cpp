@@ -1,0 +1,224 @@
+#include "host/draw/painter.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/text/text_layout.h"
+
+namespace Host {
+
+namespace {
+
+constexpr float smallestText = 0.4f;  // to which a label shrinks to fit
+constexpr int misfitsBeforeRendering = 3;
+
+// What a transformation makes of a rectangle: its middle, its size and how it is turned. Skewing is left out.
+struct Pose {
+    Vec2 center;
+    float width, height;
+    float angle;  // clockwise on the screen, in radians
+    bool mirrored;
+
+    Pose(const Affine& toPixels, Rect area) {
+        Vec2 across = toPixels.ApplyVector({area.width, 0}), up = toPixels.ApplyVector({0, area.height});
+        center = toPixels.Apply(area.Center());
+        width = across.Length();
+        height = up.Length();
+        mirrored = across.x * up.y - across.y * up.x > 0;  // y runs down on the screen
+        if (mirrored) across = across * -1;
+        angle = std::atan2(across.y, across.x);
+    }
+
+    bool IsOutside(const PixelRect& clip) const {
+        float reach = (width + height) / 2 + 1;
+        return center.x + reach < clip.x || center.x - reach > clip.x + clip.width || center.y + reach < clip.y ||
+               center.y - reach > clip.y + clip.height;
+    }
+};
+
+int WholePixels(float length) {
+    return static_cast<int>(std::ceil(length - 0.02f));
+}
+
+TextFrame FrameOf(const Label& label, float width) {
+    return {.style = {.size = label.size, .bold = label.bold},
+            .width = label.wraps ? width : 0,
+            .align = label.align == Label::Align::Left    ? 0
+                     : label.align == Label::Align::Right ? 1
+                                                          : 0.5f};
+}
+
+void Stamp(Surface& target, const Typeface::Mask& mask, int x, int y, Color color) {
+    Pixel ink = ToPixel(color);
+    for (int row = std::max(0, -y); row < std::min(mask.height, target.height - y); ++row) {
+        const std::uint8_t* coverage = &mask.coverage[static_cast<std::size_t>(row) * mask.width];
+        Pixel* to = target.Row(y + row) + x;
+        for (int i = std::max(0, -x); i < std::min(mask.width, target.width - x); ++i) {
+            if (coverage[i]) to[i] = Over(Scale(ink, coverage[i]), to[i]);
+        }
+    }
+}
+
+}  // namespace
+
+void Painter::Draw(const Place& place, const PictureRef& picture, Rect area, const PictureStyle& style,
+                   float unitsPerCanvasUnit) {
+    Pose pose(place.toPixels, area);
+    if (!picture || pose.IsOutside(place.clip)) return;
+    Color tint = style.color;
+    tint.a *= place.alpha;
+    if (tint.a <= 0) return;
+
+    constexpr float turn = 2 * static_cast<float>(M_PI);
+    int steps = static_cast<int>(std::lround(pose.angle / turn * Look::fullTurn));
+    Look look{.width = WholePixels(pose.width),
+              .height = WholePixels(pose.height),
+              .turn = (steps + Look::fullTurn) % Look::fullTurn,
+              .mirrored = pose.mirrored,
+              .clock = static_cast<int>(std::lround(std::clamp(style.clock, 0.0f, 1.0f) * Look::fullClock))};
+    if (style.tiled || picture->IsSliced()) {
+        look.tiled = style.tiled;
+        look.scale = pose.width / area.width * unitsPerCanvasUnit;
+    }
+    pictures_.Draw({place.target, place.clip, tint}, picture, look, pose.center);
+}
+
+float Painter::AspectOf(const std::string& inlinePicture) const {
+    PictureRef picture = inlinePictures_(inlinePicture);
+    return picture && picture->size.y > 0 ? picture->size.x / picture->size.y : 0;
+}
+
+Vec2 Painter::Measure(const Label& label, float width) const {
+    TextFrame frame = FrameOf(label, width);
+    frame.aspectOf = [this](const std::string& name) { return AspectOf(name); };
+    return LayOutText(label.Text(), frame).size;
+}
+
+// A label as pixels, and what it was made from.
+struct Painter::DrawnLabel : Graphic::Drawn {
+    struct Source {
+        std::string text;
+        Vec2 area;
+        float scale = 0;  // pixels of one canvas unit
+        float size = 0, outlineWidth = 0;
+        Color color, outline;
+        Label::Align align = {};
+        Label::Upright upright = {};
+        bool bold = false, wraps = false, shrinks = false;
+        int typeface = 0;
+        friend bool operator==(const Source&, const Source&) = default;
+
+        Source() = default;
+        Source(const Label& label, Vec2 area, float scale)
+            : text(label.Text()),
+              area(area),
+              scale(scale),
+              size(label.size),
+              outlineWidth(label.outlineWidth),
+              color{label.color.r, label.color.g, label.color.b, 1},
+              outline(label.outline),
+              align(label.align),
+              upright(label.upright),
+              bold(label.bold),
+              wraps(label.wraps),
+              shrinks(label.shrinksToFit),
+              typeface(Typeface::Shared().Version()) {}
+
+        bool DiffersOnlyInScale(const Source& other) const {
+            Source same = other;
+            same.scale = scale;
+            return *this == same;
+        }
+    };
+    Source source;
+    int misfits = 0;  // times in a row that the scale was another
+    Surface surface;
+    Vec2 center;  // of the surface, from the middle of the area, in pixels with y down
+};
+
+void Painter::Render(DrawnLabel& drawn, const Label& label) {
+    const auto& source = drawn.source;
+    TextFrame frame = FrameOf(label, source.area.x);
+    frame.aspectOf = [this](const std::string& name) { return AspectOf(name); };
+    TextLayout layout = LayOutText(source.text, frame);
+    float shrink = 1;
+    auto isTooLarge = [&] { return layout.size.x * shrink > source.area.x || layout.size.y * shrink > source.area.y; };
+    if (source.shrinks && !source.wraps && isTooLarge()) {
+        shrink = std::max(smallestText, std::min(source.area.x / layout.size.x, source.area.y / layout.size.y));
+    }
+    while (source.shrinks && source.wraps && isTooLarge() && shrink > smallestText) {
+        shrink *= 0.93f;
+        frame.width = source.area.x / shrink;
+        layout = LayOutText(source.text, frame);
+    }
+
+    float scale = source.scale * shrink, outline = source.outline.a > 0 ? source.outlineWidth * source.scale : 0;
+    Vec2 size = layout.size * scale;
+    float margin = std::ceil(source.size * scale * 0.4f + outline) + 2;  // marks above letters, slanted ends
+    drawn.surface =
+        Surface(static_cast<int>(std::ceil(size.x + 2 * margin)), static_cast<int>(std::ceil(size.y + 2 * margin)));
+    auto stamp = [&](float outlineWidth, const Color* color) {
+        for (const auto& placed : layout.glyphs) {
+            const TextStyle& style = layout.styles[placed.style];
+            Vec2 pen{placed.pen.x * scale + margin, placed.pen.y * scale + margin};
+            const auto& mask = Typeface::Shared().GetMask(placed.glyph, {.size = style.size * scale,
+                                                                         .bold = style.bold,
+                                                                         .italic = style.italic,
+                                                                         .outline = outlineWidth,
+                                                                         .x = pen.x - std::floor(pen.x)});
+            Stamp(drawn.surface, mask, static_cast<int>(std::floor(pen.x)) + mask.left,
+                  static_cast<int>(std::lround(pen.y)) - mask.top, color ? *color : style.color.value_or(source.color));
+        }
+    };
+    if (outline > 0) stamp(outline, &source.outline);
+    stamp(0, nullptr);
+    for (const auto& sprite : layout.sprites) {
+        Place place{drawn.surface, drawn.surface.Bounds(), {scale, 0, 0, -scale, margin, margin}};
+        Rect area{sprite.center.x - sprite.size.x / 2, -sprite.center.y - sprite.size.y / 2, sprite.size.x,
+                  sprite.size.y};
+        Draw(place, inlinePictures_(sprite.name), area, {});
+    }
+
+    Vec2 room = source.area * source.scale - size;
+    float across = source.align == Label::Align::Left ? -0.5f : source.align == Label::Align::Right ? 0.5f : 0;
+    float down = source.upright == Label::Upright::Top ? -0.5f : source.upright == Label::Upright::Bottom ? 0.5f : 0;
+    drawn.center = {room.x * across, room.y * down};
+}
+
+void Painter::Draw(const Place& place, const Label& label, Rect area) {
+    float alpha = label.color.a * place.alpha;
+    Pose pose(place.toPixels, area);
+    if (label.Text().empty() || alpha <= 0 || pose.IsOutside(place.clip) || area.width <= 0) return;
+
+    float scale = pose.width / area.width;
+    if (!label.drawn) label.drawn = std::make_unique<DrawnLabel>();
+    auto& drawn = static_cast<DrawnLabel&>(*label.drawn);
+    DrawnLabel::Source source(label, area.Size(), scale);
+    bool isReady = source == drawn.source;
+    // While it grows or shrinks in a tween the last rendering will do.
+    bool isNear = !isReady && source.DiffersOnlyInScale(drawn.source) && scale < drawn.source.scale * 1.5f &&
+                  ++drawn.misfits < misfitsBeforeRendering;
+    if (!isReady && !isNear) {
+        drawn.source = std::move(source);
+        Render(drawn, label);
+    }
+    if (!isNear) drawn.misfits = 0;
+
+    Brush brush{place.target, place.clip, {1, 1, 1, alpha}};
+    const Surface& surface = drawn.surface;
+    float ratio = scale / drawn.source.scale;
+    if (pose.angle == 0 && !pose.mirrored && !isNear) {
+        Vec2 corner = pose.center + drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f};
+        brush.Copy(surface, static_cast<int>(std::lround(corner.x)), static_cast<int>(std::lround(corner.y)));
+        return;
+    }
+    // Never mirrored: a character may look to the left, but what is written stays readable.
+    float cosine = std::cos(pose.angle) * ratio, sine = std::sin(pose.angle) * ratio;
+    Affine turn{cosine, sine, -sine, cosine, pose.center.x, pose.center.y};
+    Vec2 corner = turn.Apply(drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f});
+    turn.x0 = corner.x;
+    turn.y0 = corner.y;
+    brush.CopyTurned(surface, turn);
+}
+
+}  // namespace Host

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "host/draw/ready_pictures.h"
+#include "host/ui/widgets.h"
+
+namespace Host {
+
+// Draws pictures and labels that stand anywhere: moved, scaled, turned or mirrored.
+class Painter {
+public:
+    using FindPicture = std::function<PictureRef(const std::string& name)>;
+    explicit Painter(FindPicture inlinePictures) : inlinePictures_(std::move(inlinePictures)) {}
+
+    // Where things go: from their own units, y up, to pixels, y down.
+    struct Place {
+        Surface& target;
+        PixelRect clip;
+        Affine toPixels;
+        float alpha = 1;
+    };
+    struct PictureStyle {
+        Color color;
+        bool tiled = false;
+        float clock = 1;  // the part that is shown, clockwise from the top
+    };
+    // `unitsPerCanvasUnit` gives the borders and tiles of the picture their size.
+    void Draw(const Place& place, const PictureRef& picture, Rect area, const PictureStyle& style,
+              float unitsPerCanvasUnit = 1);
+    void Draw(const Place& place, const Label& label, Rect area);
+
+    Vec2 Measure(const Label& label, float width) const;
+    void EndFrame() { pictures_.EndFrame(); }
+
+private:
+    struct DrawnLabel;
+    float AspectOf(const std::string& inlinePicture) const;
+    void Render(DrawnLabel& drawn, const Label& label);
+
+    FindPicture inlinePictures_;
+    ReadyPictures pictures_;
+};
+
+}  // namespace Host

@@ -1,0 +1,216 @@
+#include "host/draw/renderer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <tuple>
+
+namespace Host {
+
+namespace {
+
+Affine ScreenToPixels(const Surface& target) {
+    return {1, 0, 0, -1, 0, static_cast<float>(target.height)};
+}
+
+// What brings a point to the nearest whole pixel.
+Vec2 ToWholePixel(Vec2 point) {
+    return {std::round(point.x) - point.x, std::round(point.y) - point.y};
+}
+
+Affine Moved(Affine transform, Vec2 by) {
+    transform.x0 += by.x;
+    transform.y0 += by.y;
+    return transform;
+}
+
+PixelRect AreaOf(Rect rect, const Affine& toPixels) {
+    Vec2 a = toPixels.Apply({rect.x, rect.y}), b = toPixels.Apply({rect.x + rect.width, rect.y + rect.height});
+    auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
+    int left = whole(std::min(a.x, b.x)), top = whole(std::min(a.y, b.y));
+    return {left, top, whole(std::max(a.x, b.x)) - left, whole(std::max(a.y, b.y)) - top};
+}
+
+Rect Around(Vec2 center, Vec2 size) {
+    return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};
+}
+
+}  // namespace
+
+Renderer::Renderer(Painter::FindPicture inlinePictures) : painter_(std::move(inlinePictures)) {
+    Label::SetMeasure([this](const Label& label, float width) { return painter_.Measure(label, width); });
+}
+
+Renderer::~Renderer() {
+    Label::SetMeasure({});
+}
+
+// Asking a component for its type through casts is slow, so each type is asked once.
+Renderer::Kind Renderer::KindOf(const Component& component) {
+    auto [found, isNew] = kinds_.try_emplace(typeid(component), Kind::Other);
+    if (isNew) {
+        auto is = [&]<class T>(const T*) { return dynamic_cast<const T*>(&component) != nullptr; };
+        found->second = is(static_cast<SpriteRenderer*>(nullptr))   ? Kind::Sprite
+                        : is(static_cast<ParticleSystem*>(nullptr)) ? Kind::Particles
+                        : is(static_cast<SortingGroup*>(nullptr))   ? Kind::Group
+                        : is(static_cast<Canvas*>(nullptr))         ? Kind::Canvas
+                        : is(static_cast<Image*>(nullptr))          ? Kind::Image
+                        : is(static_cast<Label*>(nullptr))          ? Kind::Label
+                        : is(static_cast<CanvasGroup*>(nullptr))    ? Kind::CanvasGroup
+                        : is(static_cast<RectMask*>(nullptr))       ? Kind::Mask
+                        : is(static_cast<ScrollView*>(nullptr))     ? Kind::Mask
+                                                                    : Kind::Other;
+    }
+    return found->second;
+}
+
+void Renderer::Draw(Surface& target) {
+    target_ = &target;
+    groupCount_ = itemCount_ = 0;
+    auto camera = Camera::Main();
+    Brush{target, target.Bounds(), camera ? camera->background : Color{0, 0, 0, 1}}.Fill(target.Bounds());
+    Affine toPixels = ScreenToPixels(target);
+    Vec2 worldShift;
+    if (camera) {
+        worldToPixels_ = toPixels * camera->WorldToScreen();
+        worldShift = ToWholePixel(worldToPixels_.Apply({0, 0}));
+        worldToPixels_ = Moved(worldToPixels_, worldShift);
+        int world = NewGroup({0, 0});
+        for (Node root : Scene::Roots()) Collect(root, world);
+        DrawGroup(world);
+    }
+    for (const auto& canvas : Canvas::Active()) {
+        Affine view = toPixels * canvas->WorldToScreen();
+        if (canvas->space == Canvas::Space::World) view = Moved(view, worldShift);
+        DrawCanvas(canvas.GetNode(), {target.Bounds(), view});
+    }
+    painter_.EndFrame();
+}
+
+int Renderer::NewGroup(Vec2 anchor) {
+    if (groupCount_ == static_cast<int>(groups_.size())) groups_.emplace_back();
+    Group& group = groups_[groupCount_];
+    group.items.clear();
+    group.shift = ToWholePixel(worldToPixels_.Apply(anchor));
+    return groupCount_++;
+}
+
+void Renderer::Collect(Node node, int group) {
+    if (!node.IsActiveSelf()) return;
+    for (const auto& component : node.AllComponents()) {
+        if (!component->IsEnabled()) continue;
+        Kind kind = KindOf(*component);
+        Item item{.sequence = itemCount_++, .kind = kind, .component = component.get()};
+        if (kind == Kind::Canvas) return;
+        if (kind == Kind::Group) {
+            item.order = static_cast<const SortingGroup&>(*component).order;
+            item.group = NewGroup(node.WorldPosition().Flat());
+            groups_[group].items.push_back(item);
+            group = item.group;
+        } else if (kind == Kind::Sprite) {
+            item.order = static_cast<const SpriteRenderer&>(*component).order;
+            groups_[group].items.push_back(item);
+        } else if (kind == Kind::Particles) {
+            item.order = static_cast<const ParticleSystem&>(*component).order;
+            groups_[group].items.push_back(item);
+        }
+    }
+    for (int i = 0; i < node.ChildCount(); ++i) Collect(node.Child(i), group);
+}
+
+void Renderer::DrawGroup(int index) {
+    auto& items = groups_[index].items;
+    std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
+        return std::tie(a.order, a.sequence) < std::tie(b.order, b.sequence);
+    });
+    Branch branch{target_->Bounds(), Moved(worldToPixels_, groups_[index].shift)};
+    for (const Item& item : items) {
+        if (item.group >= 0) {
+            DrawGroup(item.group);
+        } else {
+            DrawComponent(*item.component, item.kind, branch);
+        }
+    }
+}
+
+void Renderer::DrawCanvas(Node node, Branch branch) {
+    if (!node.IsActiveSelf()) return;
+    bool isScrolled = false;
+    for (const auto& component : node.AllComponents()) {
+        if (!component->IsEnabled()) continue;
+        Kind kind = KindOf(*component);
+        if (kind == Kind::CanvasGroup) {
+            branch.alpha *= static_cast<const CanvasGroup&>(*component).alpha;
+        } else if (kind == Kind::Mask) {
+            Rect rect = Need(node.Get<RectTransform>())->LocalRect();
+            branch.clip = branch.clip.Meet(AreaOf(rect, branch.toPixels * node.ToWorld()));
+            isScrolled = true;
+        } else {
+            DrawComponent(*component, kind, branch);
+        }
+        if (branch.alpha <= 0 || branch.clip.IsEmpty()) return;
+    }
+    for (int i = 0; i < node.ChildCount(); ++i) {
+        Node child = node.Child(i);
+        Branch below = branch;
+        if (isScrolled) {
+            Vec2 anchor = branch.toPixels.Apply(child.WorldPosition().Flat());
+            below.toPixels = Moved(branch.toPixels, ToWholePixel(anchor));
+        }
+        DrawCanvas(child, below);
+    }
+}
+
+void Renderer::DrawComponent(const Component& component, Kind kind, const Branch& branch) {
+    if (kind == Kind::Other) return;
+    Node node = component.GetNode();
+    Painter::Place place{*target_, branch.clip, branch.toPixels * node.ToWorld(), branch.alpha};
+    if (kind == Kind::Sprite) DrawSprite(static_cast<const SpriteRenderer&>(component), place);
+    if (kind == Kind::Particles) DrawParticles(static_cast<const ParticleSystem&>(component), place);
+    if (kind == Kind::Image) DrawImage(static_cast<const Image&>(component), branch, place);
+    if (kind == Kind::Label) {
+        painter_.Draw(place, static_cast<const Label&>(component), Need(node.Get<RectTransform>())->LocalRect());
+    }
+}
+
+void Renderer::DrawSprite(const SpriteRenderer& sprite, const Painter::Place& place) {
+    if (!sprite.picture) return;
+    constexpr float unit = 1 / kCanvasUnitsPerWorldUnit;
+    Vec2 size = sprite.size == Vec2{} ? sprite.picture->size * unit : sprite.size;
+    painter_.Draw(place, sprite.picture, Around({}, size), {.color = sprite.color, .tiled = sprite.tiled}, unit);
+}
+
+void Renderer::DrawParticles(const ParticleSystem& particles, const Painter::Place& place) {
+    if (!particles.picture || !particles.IsPlaying()) return;
+    const Vec2 shape = particles.picture->size;
+    for (const auto& particle : particles.Now()) {
+        Painter::Place there = place;
+        float angle = particle.angle * kRadiansPerDegree, cosine = std::cos(angle), sine = std::sin(angle);
+        there.toPixels = place.toPixels * Affine{cosine, sine, -sine, cosine, particle.position.x, particle.position.y};
+        there.alpha *= particle.alpha;
+        Vec2 size = shape * (particle.size / std::max(shape.x, shape.y));
+        painter_.Draw(there, particles.picture, Around({}, size), {.color = particles.color});
+    }
+}
+
+void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter::Place& place) {
+    if (!image.picture) return;
+    Rect area = Need(image.GetNode().Get<RectTransform>())->LocalRect();
+    if (image.keepsShape) {
+        Vec2 size = image.picture->size;
+        area = Around(area.Center(), size * std::min(area.width / size.x, area.height / size.y));
+    }
+    Painter::PictureStyle style{.color = image.color, .tiled = image.tiled};
+    float amount = std::clamp(image.fillAmount, 0.0f, 1.0f);
+    Rect shown = area;
+    using Fill = Image::Fill;
+    if (image.fill == Fill::Clockwise) style.clock = amount;
+    if (image.fill == Fill::Right || image.fill == Fill::Left) shown.width *= amount;
+    if (image.fill == Fill::Up || image.fill == Fill::Down) shown.height *= amount;
+    if (image.fill == Fill::Left) shown.x += area.width - shown.width;
+    if (image.fill == Fill::Down) shown.y += area.height - shown.height;
+    Painter::Place there{place.target, place.clip, place.toPixels, place.alpha};
+    if (shown != area) there.clip = branch.clip.Meet(AreaOf(shown, place.toPixels));
+    if (!there.clip.IsEmpty()) painter_.Draw(there, image.picture, area, style);
+}
+
+}  // namespace Host

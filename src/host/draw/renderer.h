@@ -1,0 +1,61 @@
+#pragma once
+
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "host/draw/painter.h"
+#include "host/scene/components.h"
+#include "host/scene/scene.h"
+
+namespace Host {
+
+// Draws the whole scene: the world as the main camera sees it, then the canvases.
+class Renderer {
+public:
+    // Also gives labels their measure, until the renderer ends.
+    explicit Renderer(Painter::FindPicture inlinePictures);
+    ~Renderer();
+
+    void Draw(Surface& target);
+
+private:
+    enum class Kind { Other, Sprite, Particles, Group, Canvas, Image, Label, CanvasGroup, Mask };
+    // Something to draw in the world, or a group of such.
+    struct Item {
+        int order = 0;
+        int sequence = 0;  // place in the tree
+        Kind kind = Kind::Other;
+        const Component* component = nullptr;
+        int group = -1;
+    };
+    // Parts of one thing are moved to whole pixels together, so that they don't jitter against each other.
+    struct Group {
+        std::vector<Item> items;
+        Vec2 shift;
+    };
+    struct Branch {
+        PixelRect clip;
+        Affine toPixels;
+        float alpha = 1;
+    };
+
+    Kind KindOf(const Component& component);
+    int NewGroup(Vec2 anchor);
+    void Collect(Node node, int group);
+    void DrawGroup(int group);
+    void DrawCanvas(Node node, Branch branch);
+    void DrawComponent(const Component& component, Kind kind, const Branch& branch);
+    void DrawSprite(const SpriteRenderer& sprite, const Painter::Place& place);
+    void DrawParticles(const ParticleSystem& particles, const Painter::Place& place);
+    void DrawImage(const Image& image, const Branch& branch, const Painter::Place& place);
+
+    Painter painter_;
+    std::unordered_map<std::type_index, Kind> kinds_;
+    Surface* target_ = nullptr;
+    Affine worldToPixels_;
+    std::vector<Group> groups_;  // kept between frames for their memory
+    int groupCount_ = 0, itemCount_ = 0;
+};
+
+}  // namespace Host
