@@ -29,7 +29,8 @@ public:
     Node() {}
 
     // Active, the last child, on the layer of its parent.
-    static Node Make(std::string name, Node parent = {});
+    static Node Make(std::string name);
+    static Node Make(std::string name, Node parent);
     // From a root of the scene: "/Global" or "/World/Line 1".
     static Node FindRoot(std::string_view path);
 
@@ -72,6 +73,8 @@ public:
     // Seen from behind: half a turn about the upright axis, after the turn about z.
     bool IsFlipped() const;
     void SetFlipped(bool flipped) const;
+    // For passing effects such as a pressed button, beside the scale that the game sets.
+    void SetEffectScale(float scale) const;
     const Affine& ToWorld() const;  // from local space
 
     void KeepAcrossScenes() const;
@@ -147,7 +150,8 @@ public:
 
 private:
     friend class Scene;
-    bool isCreated_ = false, isActivated_ = false, isStarted_ = false, isListed_ = false;
+    bool isCreated_ = false, isActivated_ = false, isStarted_ = false;
+    unsigned listedSteps_ = 0;  // the frame lists that it stands in
 };
 
 // A checked reference to a component: none once its node is gone.

@@ -3,7 +3,7 @@ namespace Host {
 
 namespace Detail {
 
-enum Step : unsigned { StartStep = 1, FrameStep = 2, AfterFrameStep = 4, NoticeStep = 8 };
+enum Step : unsigned { IsScript = 1, StartStep = 2, FrameStep = 4, AfterFrameStep = 8, NoticeStep = 16 };
 
 // A step counts only if the type or a base between it and Script writes one, so idle nodes cost nothing per frame.
 template <class T>
@@ -17,7 +17,8 @@ constexpr unsigned StepsOf() {
         constexpr bool hasNotice = !std::is_same_v<decltype(&T::OnFocus), Told> ||
                                    !std::is_same_v<decltype(&T::OnPause), Told> ||
                                    !std::is_same_v<decltype(&T::OnQuit), Plain>;
-        return StartStep * hasStart | FrameStep * hasFrame | AfterFrameStep * hasAfterFrame | NoticeStep * hasNotice;
+        return IsScript | StartStep * hasStart | FrameStep * hasFrame | AfterFrameStep * hasAfterFrame |
+               NoticeStep * hasNotice;
     }
     return 0;
 }

@@ -11,15 +11,15 @@ namespace Host {
 class Scene {
 public:
     static const std::vector<Node>& Roots();
-    // Changes whenever a node or component comes, goes, moves within the tree, is switched on or off: who keeps a list
-    // of nodes renews it then.
+    // Changes whenever a node or component comes, goes, moves within the tree or is switched on or off: who keeps a
+    // list of nodes renews it then.
     static unsigned Version();
 
-    // Destroys every root that isn't kept, then makes the template "scenes/<name>" whose children become roots.
+    // Destroys every root that isn't kept, then makes the template "scenes/<name>", whose children become roots.
     static void Load(const std::string& name);
     static void Clear();  // kept ones too
 
-    // The steps of a frame, called by the frame loop.
+    // The steps of a frame, for the frame loop.
     static void RunStarts();
     static void RunFrames();
     static void RunAfterFrames();
@@ -27,6 +27,33 @@ public:
     static void TellFocus(bool focused);
     static void TellPause(bool paused);
     static void TellQuit();
+
+private:
+    friend class Node;
+    friend class Component;
+    friend class RectTransform;
+    friend class Layout;
+    struct Record;
+    struct Store;
+
+    static Store& All();
+    static Record& At(Node node);
+    static std::vector<Node>& Siblings(const Record& record);
+    static void CheckNewParent(Node node, Node parent);
+    static void Unlink(Node node);
+    static void MarkMoved(Record& record);
+    static const Affine& WorldOf(Record& record);
+    static void RefreshActivity(Node node);
+    static void RefreshScript(Part<Script> part);
+    static void ListSteps(Part<Script> part);
+    static void DestroyTree(Node node);
+
+    template <class Run>
+    static void RunListed(std::vector<Part<Script>>& list, unsigned step, Run&& run);
+
+    // For the layout, which decides where canvas elements are.
+    static RectTransform* RectOf(Node node);
+    static void Place(Node node, Vec2 localPosition);
 };
 
 }  // namespace Host

@@ -45,19 +45,24 @@ public:
 };
 
 // Looks straight at the world from its node.
-class Camera : public Component {
+class Camera : public Script {
 public:
     float orthographicSize = 10;  // half the height seen, in world units
-    Color background{0, 0, 0, 0};
+    bool isMain = false;
+    Color background{0, 0, 0, 1};
+
+    static Part<Camera> Main();  // the active one that shows the world; none before there is one
 
     Affine WorldToScreen() const;
     Vec2 WorldToScreen(Vec3 world) const { return WorldToScreen().Apply(world.Flat()); }
     Vec3 ScreenToWorld(Vec2 screen) const { return Vec3(WorldToScreen().Inverse().Apply(screen)); }
+
+    void OnActivated() override;
 };
 
-// Bursts of small pictures, on a canvas (in canvas units) or in the world. The whole flight follows from the time
-// since Play, so nothing is simulated for particles that nobody sees.
-class ParticleSystem : public Graphic {
+// Bursts of small pictures, in the units of its node. The whole flight follows from the time since Play, so particles
+// that nobody sees cost nothing.
+class ParticleSystem : public Script {
 public:
     struct Range {
         float from = 0, to = 0;
@@ -68,24 +73,29 @@ public:
     };
 
     PictureRef picture;
+    Color color;
     int order = 0;
     int count = 10;      // of one burst
-    float duration = 1;  // of the whole effect, in seconds
+    float duration = 1;  // of the effect, in seconds
     float spread = 0;    // seconds over which the burst leaves
-    bool loops = false;
-    bool playsWhenActive = true;
-    Range life{1, 1}, speed{1, 1}, size{0.3f, 0.3f}, angle{0, 360}, spin{0, 0};
+    bool loops = false;  // each particle leaves again `duration` later
+    bool playsWhenActivated = true;
+    Range life{1, 1}, speed{1, 1}, size{0.3f, 0.3f}, direction{0, 360}, spin{0, 0};
     float gravity = 0;
     Node attractor;  // if any, each particle ends its life there
 
     void Play();
-    void Stop();
-    bool IsPlaying() const;
+    void Stop() { age_ = -1; }
+    bool IsPlaying() const { return age_ >= 0; }
     std::vector<Particle> Now() const;
 
+    void OnActivated() override;
+    void OnDeactivated() override { Stop(); }
+    void OnFrame() override;
+
 private:
-    double startTime_ = -1;
-    unsigned seed_ = 0;
+    float age_ = -1;
+    unsigned burst_ = 0;
 };
 
 }  // namespace Host

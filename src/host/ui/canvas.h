@@ -17,13 +17,15 @@ class Canvas : public Script {
 public:
     enum class Space { Screen, World };
     Space space = Space::Screen;
-    Part<Camera> worldCamera;  // none in a world canvas: the first camera of the scene
+    Part<Camera> worldCamera;  // none in a world canvas: the main camera
     int order = 0;             // later ones in front, all screen canvases above the world's
 
     Part<Camera> Eye() const;
     Affine WorldToScreen() const;
 
     static const std::vector<Part<Canvas>>& Active();  // from the back to the front
+
+    void FitToScreen();
 
     void OnCreated() override;
     void OnActivated() override;

@@ -38,7 +38,7 @@ public:
     static void UpdateLayout();
 
 private:
-    friend class Scene;
+    friend class Node;
     friend class Layout;
     Vec2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
     Vec2 anchoredPosition_, sizeDelta_{100, 100};

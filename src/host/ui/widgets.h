@@ -54,6 +54,7 @@ public:
     bool interactable = true;
     Part<Graphic> target;  // what changes with the state; none: the graphic of its own node
     Part<Graphic> Target() const { return target ? target : GetNode().Get<Graphic>(); }
+    bool isPressed = false;     // a finger is on it
     bool CanBeTouched() const;  // interactable, and so is every group above
 };
 
@@ -82,7 +83,8 @@ private:
     Notice<bool> changed_;
 };
 
-// A window onto larger content that fingers drag, with inertia and elastic ends. Clips like a RectMask.
+// A window onto larger content that fingers drag, with inertia and elastic ends. Clips like a RectMask. The content is
+// a child; it hangs from the upper edge (of a horizontal view: from the left one) and is as wide as the view.
 class ScrollView : public Script {
 public:
     bool horizontal = false, vertical = true;
@@ -98,10 +100,15 @@ public:
     void Drag(Vec2 canvasUnits);
     void EndDrag();
 
+    void OnCreated() override;
     void OnAfterFrame() override;
 
 private:
-    Vec2 speed_;
+    Vec2 Hidden() const;
+    Vec2 Overshoot() const;
+    void Move(Vec2 canvasUnits);
+
+    Vec2 speed_, dragged_;
     bool isDragged_ = false;
 };
 

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <array>
+
+#include "host/scene/scene.h"
+
+// How the nodes are kept. Only the scene's own files include this.
+namespace Host {
+
+struct Scene::Record {
+    std::uint32_t generation = 1;
+    bool isUsed = false;
+    bool isActiveSelf = true, isActive = false;
+    bool isWorldCurrent = false;  // never true below a node where it is false
+    bool isFlipped = false;
+    bool isKept = false;
+    bool isDying = false;
+
+    Vec3 position;
+    float angle = 0;
+    Vec2 scale{1, 1};
+    float effectScale = 1;
+    Affine world;
+    float worldZ = 0;
+
+    Node parent;
+    std::vector<Node> children;
+    RectTransform* rect = nullptr;
+    Components components;
+    int layer = 0;
+    int instanceId = 0;
+    std::string name;
+};
+
+// Records never move, so references to them hold while others are made.
+struct Scene::Store {
+    static constexpr std::uint32_t kChunk = 512;
+    std::vector<std::unique_ptr<std::array<Record, kChunk>>> chunks;
+    std::vector<std::uint32_t> free;
+    std::vector<Node> roots;
+    int lastInstanceId = 0;
+    unsigned version = 1;
+
+    std::vector<Part<Script>> starts, frames, afterFrames, noticed;
+    Components destroyed;
+
+    Record& operator[](std::uint32_t index) { return (*chunks[index / kChunk])[index % kChunk]; }
+    std::uint32_t TakeFree();
+};
+
+}  // namespace Host
