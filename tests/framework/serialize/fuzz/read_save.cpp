@@ -1,8 +1,6 @@
-// Feeds the reader of saves with anything. The usual tests run it over corpus/; to search for new cases:
-//
-//     clang++-16 -std=c++20 -O1 -g -fsanitize=fuzzer,address,undefined -Isrc -Itests \
-//         tests/framework/serialize/fuzz/read_save.cpp $(find src/framework src/host/base -name '*.cpp') -o /tmp/fuzz
-//     /tmp/fuzz -max_len=4096 -max_total_time=600 tests/framework/serialize/fuzz/corpus
+// Feeds the reader of saves with anything. The usual tests run it over corpus/; to search for new cases, give
+// clang++ `-std=c++20 -g -fsanitize=fuzzer,address,undefined -Isrc -Itests`, this file and the sources of src/framework
+// and src/host/base, and run the program on a copy of corpus/.
 #include <cstdlib>
 
 #include "framework/serialize/parcel_helper.h"
@@ -11,9 +9,8 @@
 using namespace Corvane;
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
-    static Types types;
-    static bool listed = (SaveTest::ListTypes(types), true);
-    (void)listed;
+    Types types;
+    SaveTest::ListTypes(types);
 
     Ref<Entity> save;
     try {
