@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "host/assets/assets.h"
 #include "host/text/text_layout.h"
 
 namespace Host {
@@ -40,12 +41,31 @@ int WholePixels(float length) {
     return static_cast<int>(std::ceil(length - 0.02f));
 }
 
+// "T_Gem" in a text stands for what the key table gives for it.
+PictureRef InlinePicture(const std::string& name) {
+    auto key = Assets::Keys().find(name);
+    PictureRef picture = Assets::Load<Picture>(key == Assets::Keys().end() ? name : key->second);
+    return picture && picture->IsDrawable() ? picture : nullptr;
+}
+
+float AspectOf(const std::string& inlinePicture) {
+    PictureRef picture = InlinePicture(inlinePicture);
+    return picture ? picture->size.x / picture->size.y : 0;
+}
+
+// 0 at the left or the top, 1 at the other end.
+float Along(Label::Align align) {
+    return align == Label::Align::Left ? 0 : align == Label::Align::Right ? 1 : 0.5f;
+}
+float Along(Label::Upright upright) {
+    return upright == Label::Upright::Top ? 0 : upright == Label::Upright::Bottom ? 1 : 0.5f;
+}
+
 TextFrame FrameOf(const Label& label, float width) {
     return {.style = {.size = label.size, .bold = label.bold},
             .width = label.wraps ? width : 0,
-            .align = label.align == Label::Align::Left    ? 0
-                     : label.align == Label::Align::Right ? 1
-                                                          : 0.5f};
+            .align = Along(label.align),
+            .aspectOf = AspectOf};
 }
 
 void Stamp(Surface& target, const Typeface::Mask& mask, int x, int y, Color color) {
@@ -64,7 +84,7 @@ void Stamp(Surface& target, const Typeface::Mask& mask, int x, int y, Color colo
 void Painter::Draw(const Place& place, const PictureRef& picture, Rect area, const PictureStyle& style,
                    float unitsPerCanvasUnit) {
     Pose pose(place.toPixels, area);
-    if (!picture || pose.IsOutside(place.clip)) return;
+    if (pose.IsOutside(place.clip)) return;
     Color tint = style.color;
     tint.a *= place.alpha;
     if (tint.a <= 0) return;
@@ -83,14 +103,8 @@ void Painter::Draw(const Place& place, const PictureRef& picture, Rect area, con
     pictures_.Draw({place.target, place.clip, tint}, picture, look, pose.center);
 }
 
-float Painter::AspectOf(const std::string& inlinePicture) const {
-    PictureRef picture = inlinePictures_(inlinePicture);
-    return picture && picture->size.y > 0 ? picture->size.x / picture->size.y : 0;
-}
-
-Vec2 Painter::Measure(const Label& label, float width) const {
+Vec2 Painter::Measure(const Label& label, float width) {
     TextFrame frame = FrameOf(label, width);
-    frame.aspectOf = [this](const std::string& name) { return AspectOf(name); };
     return LayOutText(label.Text(), frame).size;
 }
 
@@ -139,7 +153,6 @@ struct Painter::DrawnLabel : Graphic::Drawn {
 void Painter::Render(DrawnLabel& drawn, const Label& label) {
     const auto& source = drawn.source;
     TextFrame frame = FrameOf(label, source.area.x);
-    frame.aspectOf = [this](const std::string& name) { return AspectOf(name); };
     TextLayout layout = LayOutText(source.text, frame);
     float shrink = 1;
     auto isTooLarge = [&] { return layout.size.x * shrink > source.area.x || layout.size.y * shrink > source.area.y; };
@@ -176,13 +189,11 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
         Place place{drawn.surface, drawn.surface.Bounds(), {scale, 0, 0, -scale, margin, margin}};
         Rect area{sprite.center.x - sprite.size.x / 2, -sprite.center.y - sprite.size.y / 2, sprite.size.x,
                   sprite.size.y};
-        Draw(place, inlinePictures_(sprite.name), area, {});
+        Draw(place, InlinePicture(sprite.name), area, {});
     }
 
     Vec2 room = source.area * source.scale - size;
-    float across = source.align == Label::Align::Left ? -0.5f : source.align == Label::Align::Right ? 0.5f : 0;
-    float down = source.upright == Label::Upright::Top ? -0.5f : source.upright == Label::Upright::Bottom ? 0.5f : 0;
-    drawn.center = {room.x * across, room.y * down};
+    drawn.center = {room.x * (Along(source.align) - 0.5f), room.y * (Along(source.upright) - 0.5f)};
 }
 
 void Painter::Draw(const Place& place, const Label& label, Rect area) {

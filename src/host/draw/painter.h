@@ -1,8 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <string>
-
 #include "host/draw/ready_pictures.h"
 #include "host/ui/widgets.h"
 
@@ -11,9 +8,6 @@ namespace Host {
 // Draws pictures and labels that stand anywhere: moved, scaled, turned or mirrored.
 class Painter {
 public:
-    using FindPicture = std::function<PictureRef(const std::string& name)>;
-    explicit Painter(FindPicture inlinePictures) : inlinePictures_(std::move(inlinePictures)) {}
-
     // Where things go: from their own units, y up, to pixels, y down.
     struct Place {
         Surface& target;
@@ -31,15 +25,13 @@ public:
               float unitsPerCanvasUnit = 1);
     void Draw(const Place& place, const Label& label, Rect area);
 
-    Vec2 Measure(const Label& label, float width) const;
+    static Vec2 Measure(const Label& label, float width);
     void EndFrame() { pictures_.EndFrame(); }
 
 private:
     struct DrawnLabel;
-    float AspectOf(const std::string& inlinePicture) const;
     void Render(DrawnLabel& drawn, const Label& label);
 
-    FindPicture inlinePictures_;
     ReadyPictures pictures_;
 };
 

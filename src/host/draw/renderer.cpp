@@ -30,18 +30,18 @@ PixelRect AreaOf(Rect rect, const Affine& toPixels) {
     return {left, top, whole(std::max(a.x, b.x)) - left, whole(std::max(a.y, b.y)) - top};
 }
 
+bool IsDrawable(const PictureRef& picture) {
+    return picture && picture->IsDrawable();
+}
+
 Rect Around(Vec2 center, Vec2 size) {
     return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};
 }
 
 }  // namespace
 
-Renderer::Renderer(Painter::FindPicture inlinePictures) : painter_(std::move(inlinePictures)) {
-    Label::SetMeasure([this](const Label& label, float width) { return painter_.Measure(label, width); });
-}
-
-Renderer::~Renderer() {
-    Label::SetMeasure({});
+Renderer::Renderer() {
+    Label::SetMeasure(Painter::Measure);
 }
 
 // Asking a component for its type through casts is slow, so each type is asked once.
@@ -72,7 +72,9 @@ void Renderer::Draw(Surface& target) {
     Vec2 worldShift;
     if (camera) {
         worldToPixels_ = toPixels * camera->WorldToScreen();
-        worldShift = ToWholePixel(worldToPixels_.Apply({0, 0}));
+        // Counted from the middle of the screen, so that what the camera is centred on fills it evenly.
+        Vec2 middle{target.width / 2.0f, target.height / 2.0f};
+        worldShift = ToWholePixel(worldToPixels_.Apply({0, 0}) - middle);
         worldToPixels_ = Moved(worldToPixels_, worldShift);
         int world = NewGroup({0, 0});
         for (Node root : Scene::Roots()) Collect(root, world);
@@ -173,14 +175,14 @@ void Renderer::DrawComponent(const Component& component, Kind kind, const Branch
 }
 
 void Renderer::DrawSprite(const SpriteRenderer& sprite, const Painter::Place& place) {
-    if (!sprite.picture) return;
+    if (!IsDrawable(sprite.picture)) return;
     constexpr float unit = 1 / kCanvasUnitsPerWorldUnit;
     Vec2 size = sprite.size == Vec2{} ? sprite.picture->size * unit : sprite.size;
     painter_.Draw(place, sprite.picture, Around({}, size), {.color = sprite.color, .tiled = sprite.tiled}, unit);
 }
 
 void Renderer::DrawParticles(const ParticleSystem& particles, const Painter::Place& place) {
-    if (!particles.picture || !particles.IsPlaying()) return;
+    if (!IsDrawable(particles.picture) || !particles.IsPlaying()) return;
     const Vec2 shape = particles.picture->size;
     for (const auto& particle : particles.Now()) {
         Painter::Place there = place;
@@ -193,7 +195,7 @@ void Renderer::DrawParticles(const ParticleSystem& particles, const Painter::Pla
 }
 
 void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter::Place& place) {
-    if (!image.picture) return;
+    if (!IsDrawable(image.picture)) return;
     Rect area = Need(image.GetNode().Get<RectTransform>())->LocalRect();
     if (image.keepsShape) {
         Vec2 size = image.picture->size;

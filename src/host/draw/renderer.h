@@ -13,9 +13,7 @@ namespace Host {
 // Draws the whole scene: the world as the main camera sees it, then the canvases.
 class Renderer {
 public:
-    // Also gives labels their measure, until the renderer ends.
-    explicit Renderer(Painter::FindPicture inlinePictures);
-    ~Renderer();
+    Renderer();
 
     void Draw(Surface& target);
 
