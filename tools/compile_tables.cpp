@@ -27,15 +27,16 @@ void WriteTable(const ConfigTable& table, const std::filesystem::path& folder) {
 int Compile(const std::filesystem::path& content, const std::filesystem::path& output) {
     Problems problems;
     const std::unique_ptr<Tables> tables = ReadSources(content, problems);
-    if (problems.List().empty()) CheckTables(*tables, content, problems);
-    for (const std::string& problem : problems.List()) std::cerr << problem << "\n";
-    if (!problems.List().empty()) {
-        std::cerr << problems.List().size() << " problems in " << content.string() << "\n";
-        return 1;
+    if (problems.List().empty()) {
+        // Tables that only fail a check are written all the same, so that work in progress can be tried out.
+        std::filesystem::create_directories(output);
+        for (const ConfigTable* table : tables->All()) WriteTable(*table, output);
+        CheckTables(*tables, content, problems);
     }
-    std::filesystem::create_directories(output);
-    for (const ConfigTable* table : tables->All()) WriteTable(*table, output);
-    return 0;
+    for (const std::string& problem : problems.List()) std::cerr << problem << "\n";
+    if (problems.List().empty()) return 0;
+    std::cerr << problems.List().size() << " problems in " << content.string() << "\n";
+    return 1;
 }
 
 }  // namespace

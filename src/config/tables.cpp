@@ -1,6 +1,8 @@
 #include "config/tables.h"
 
 #include <algorithm>
+#include <fstream>
+#include <iterator>
 
 #include "config/encoding/config_reader.h"
 
@@ -104,6 +106,14 @@ std::unique_ptr<const Tables> Tables::Load(const BytesOf& bytesOf) {
         }
     }
     return tables;
+}
+
+Tables::BytesOf FilesIn(const std::string& folder) {
+    return [folder](const std::string& fileName) -> std::optional<std::string> {
+        std::ifstream file(folder + "/" + fileName, std::ios::binary);
+        if (!file) return {};
+        return std::string(std::istreambuf_iterator<char>(file), {});
+    };
 }
 
 namespace {

@@ -1,7 +1,40 @@
 #include "config/check/checker.h"
 
+#include <yaml-cpp/yaml.h>
+
+#include <optional>
+
+#include "config/check/check.h"
+
 namespace Corvane {
 
-void CheckTables(const Tables&, const std::filesystem::path&, Problems&) {}
+namespace {
+
+std::optional<std::set<std::string>> AssetKeys(const std::filesystem::path& content) {
+    const std::filesystem::path file = content / "assets.yaml";
+    if (!std::filesystem::exists(file)) return {};
+    std::set<std::string> keys;
+    for (const auto& asset : YAML::LoadFile(file)) keys.insert(asset.first.as<std::string>(""));
+    return keys;
+}
+
+}  // namespace
+
+void CheckTables(const Tables& tables, const std::filesystem::path& content, Problems& problems) {
+    const Check check{tables, problems};
+    const std::optional<std::set<std::string>> assetKeys = AssetKeys(content);
+    const std::set<std::string>* assets = assetKeys ? &*assetKeys : nullptr;
+    CheckFields(check, assets);
+    CheckTexts(check);
+    CheckPresentation(check);
+    CheckWorlds(check);
+    CheckStations(check);
+    CheckSeason(check);
+    CheckResearch(check);
+    CheckEquipment(check);
+    CheckOffers(check);
+    CheckFlyingObjects(check);
+    CheckOceanTrade(check, assets);
+}
 
 }  // namespace Corvane

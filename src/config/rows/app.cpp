@@ -56,27 +56,27 @@ const RowType& CommonConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"FirstWorldId", &Row::FirstWorldId, RowOf("TbWorld")},
-            {"OriginMoney", &Row::OriginMoney},
-            {"BaseUnlockCost", &Row::BaseUnlockCost},
-            {"BaseUnlockCostMul", &Row::BaseUnlockCostMul},
-            {"FloorBalanceMul", &Row::FloorBalanceMul},
-            {"BaseUpgradeCost", &Row::BaseUpgradeCost},
-            {"BaseUpgradeCostMul", &Row::BaseUpgradeCostMul},
-            {"BaseIncome", &Row::BaseIncome},
-            {"LevelIncomeMul", &Row::LevelIncomeMul},
-            {"BaseIncomeMul", &Row::BaseIncomeMul},
-            {"FixIncome", &Row::FixIncome},
-            {"UnitResetBottomNumber", &Row::UnitResetBottomNumber},
-            {"GameShortenedName", &Row::GameShortenedName},
+            {"OriginMoney", &Row::OriginMoney, AtLeast(0)},
+            {"BaseUnlockCost", &Row::BaseUnlockCost, Above(0)},
+            {"BaseUnlockCostMul", &Row::BaseUnlockCostMul, Above(0)},
+            {"FloorBalanceMul", &Row::FloorBalanceMul, AtLeast(0)},
+            {"BaseUpgradeCost", &Row::BaseUpgradeCost, Above(0)},
+            {"BaseUpgradeCostMul", &Row::BaseUpgradeCostMul, Above(0)},
+            {"BaseIncome", &Row::BaseIncome, Above(0)},
+            {"LevelIncomeMul", &Row::LevelIncomeMul, AtLeast(0)},
+            {"BaseIncomeMul", &Row::BaseIncomeMul, Above(0)},
+            {"FixIncome", &Row::FixIncome, AtLeast(0)},
+            {"UnitResetBottomNumber", &Row::UnitResetBottomNumber, AtLeast(2)},
+            {"GameShortenedName", &Row::GameShortenedName, NotEmpty()},
             {"FlyingObjectWaitTime", &Row::FlyingObjectWaitTime, NotRead()},
             {"FlyingObjectMoveDuration", &Row::FlyingObjectMoveDuration, NotRead()},
             {"FlyingObjectTotalTime", &Row::FlyingObjectTotalTime, NotRead()},
             {"DiamondBankMaxCount", &Row::DiamondBankMaxCount, NotRead()},
             {"DiamondBankAddGem", &Row::DiamondBankAddGem, NotRead()},
             {"DiamondBankInterval", &Row::DiamondBankInterval, NotRead()},
-            {"AdInterstitialShowUICount", &Row::AdInterstitialShowUICount},
-            {"RemoveAdGetCount", &Row::RemoveAdGetCount},
-            {"RemoveAdCoolTime", &Row::RemoveAdCoolTime},
+            {"AdInterstitialShowUICount", &Row::AdInterstitialShowUICount, AtLeast(1)},
+            {"RemoveAdGetCount", &Row::RemoveAdGetCount, AtLeast(1)},
+            {"RemoveAdCoolTime", &Row::RemoveAdCoolTime, AtLeast(1)},
         },
         "CommonConfig");
     return type;
@@ -113,7 +113,7 @@ const RowType& DocLanguage::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"LanguageType", &Row::LanguageType},
-            {"Name", &Row::Name},
+            {"Name", &Row::Name, NotEmpty()},
         },
         "DocLanguage");
     return type;
@@ -124,7 +124,7 @@ const RowType& DocNumberUnit::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"Symbol", &Row::Symbol},
+            {"Symbol", &Row::Symbol, NotEmpty()},
         },
         "DocNumberUnit");
     return type;
@@ -144,14 +144,14 @@ const RowType& DocGuide::Schema() {
     using Row = DocGuide;
     static const RowType type = Describe<Row>(
         {
-            {"Id", &Row::Id},
+            {"Id", &Row::Id, AtLeast(1)},
             {"NextId", &Row::NextId, RowOrNone("TbGuide")},
             {"GuideType", &Row::GuideType},
             {"Desc", &Row::Desc, Text()},
             {"LoadId", &Row::LoadId, RowOf("TbGuide")},
             {"Icon", &Row::Icon, Asset()},
             {"ChangeCameraSize", &Row::ChangeCameraSize, NotRead()},
-            {"CameraSize", &Row::CameraSize},
+            {"CameraSize", &Row::CameraSize, Above(0)},
         },
         "DocGuide");
     return type;
@@ -174,11 +174,11 @@ const RowType& DocCamera::Schema() {
             {"Id", &Row::Id},
             {"PosX", &Row::PosX},
             {"PosY", &Row::PosY},
-            {"Size", &Row::Size},
+            {"Size", &Row::Size, Above(0)},
             {"XRange", &Row::XRange},
             {"YRange", &Row::YRange},
             {"SizeRange", &Row::SizeRange},
-            {"CameraMoveSpeed", &Row::CameraMoveSpeed},
+            {"CameraMoveSpeed", &Row::CameraMoveSpeed, Above(0)},
         },
         "DocCamera");
     return type;
@@ -190,8 +190,8 @@ const RowType& DocAnim::Schema() {
         {
             {"Id", &Row::Id},
             {"BaseAnim", &Row::BaseAnim, NotRead()},
-            {"IdleAnim", &Row::IdleAnim},
-            {"WorkAnim", &Row::WorkAnim},
+            {"IdleAnim", &Row::IdleAnim, NotEmpty()},
+            {"WorkAnim", &Row::WorkAnim, NotEmpty()},
         },
         "DocAnim");
     return type;
@@ -202,7 +202,7 @@ const RowType& DocSoundEvent::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"EventName", &Row::EventName},
+            {"EventName", &Row::EventName, NotEmpty()},
             {"SoundTemplateName", &Row::SoundTemplateName, Asset()},
         },
         "DocSoundEvent");

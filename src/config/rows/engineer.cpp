@@ -59,12 +59,12 @@ const RowType& DocEngineerConfig::Schema() {
             {"VehicleId", &Row::VehicleId, RowOf("TbVehicle")},
             {"SeniorVehicleId", &Row::SeniorVehicleId, RowOf("TbVehicle")},
             {"AdShellCount", &Row::AdShellCount, NotRead()},
-            {"MaxLevel", &Row::MaxLevel},
+            {"MaxLevel", &Row::MaxLevel, AtLeast(1)},
             {"LevelReduceTime", &Row::LevelReduceTime, NotRead()},
-            {"SeniorEngineerDuration", &Row::SeniorEngineerDuration},
-            {"SeniorMul", &Row::SeniorMul},
-            {"PerLevelAddSpeed", &Row::PerLevelAddSpeed},
-            {"StarInterval", &Row::StarInterval},
+            {"SeniorEngineerDuration", &Row::SeniorEngineerDuration, AtLeast(1000)},
+            {"SeniorMul", &Row::SeniorMul, AtLeast(0)},
+            {"PerLevelAddSpeed", &Row::PerLevelAddSpeed, AtLeast(0)},
+            {"StarInterval", &Row::StarInterval, AtLeast(2)},
         },
         "DocEngineerConfig");
     return type;
@@ -76,7 +76,7 @@ const RowType& DocEngineerLevel::Schema() {
         {
             {"Level", &Row::Level},
             {"CostType", &Row::CostType},
-            {"Cost", &Row::Cost},
+            {"Cost", &Row::Cost, AtLeast(1)},
             {"CostUnit", &Row::CostUnit, NotRead()},
         },
         "DocEngineerLevel");

@@ -78,7 +78,7 @@ const RowType& DocCeoMergeRule::Schema() {
             {"NextQuality", &Row::NextQuality},
             {"IsSameEquip", &Row::IsSameEquip},
             {"NeedQualityType", &Row::NeedQualityType},
-            {"Count", &Row::Count},
+            {"Count", &Row::Count, AtLeast(1), AtMost(2)},
         },
         "DocCeoMergeRule");
     return type;
@@ -89,9 +89,9 @@ const RowType& DocLevelRevenue::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Quality", &Row::Quality},
-            {"BaseRevenueValue", &Row::BaseRevenueValue},
-            {"LevelMul", &Row::LevelMul},
-            {"MaxLevel", &Row::MaxLevel},
+            {"BaseRevenueValue", &Row::BaseRevenueValue, Above(0)},
+            {"LevelMul", &Row::LevelMul, AtLeast(0)},
+            {"MaxLevel", &Row::MaxLevel, AtLeast(1)},
         },
         "DocLevelRevenue");
     return type;
@@ -102,9 +102,9 @@ const RowType& DocEquipStat::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"UnlockQuality", &Row::UnlockQuality},
+            {"UnlockQuality", &Row::UnlockQuality, NotEmpty()},
             {"BonusType", &Row::BonusType},
-            {"Value", &Row::Value},
+            {"Value", &Row::Value, Above(0)},
             {"Desc", &Row::Desc, Text(1)},
         },
         "DocEquipStat");
@@ -119,8 +119,8 @@ const RowType& DocSuitcaseReward::Schema() {
             {"Type", &Row::Type},
             {"Image", &Row::Image, NotRead()},
             {"Desc", &Row::Desc, NotRead()},
-            {"Probability", &Row::Probability},
-            {"Count", &Row::Count},
+            {"Probability", &Row::Probability, AtLeast(0), AtMost(1)},
+            {"Count", &Row::Count, AtLeast(1)},
             {"Param", &Row::Param, NotRead()},
         },
         "DocSuitcaseReward");
@@ -134,9 +134,9 @@ const RowType& DocSuitcaseConfig::Schema() {
             {"FeatureId", &Row::FeatureId, RowOf("TbFeature")},
             {"SuitcaseStartId", &Row::SuitcaseStartId, RowOf("TbSuitcase")},
             {"SuitcaseAdId", &Row::SuitcaseAdId, NotRead()},
-            {"DailyMaxTimes", &Row::DailyMaxTimes},
-            {"MaxLevel", &Row::MaxLevel},
-            {"LevelMaxExp", &Row::LevelMaxExp},
+            {"DailyMaxTimes", &Row::DailyMaxTimes, AtLeast(1)},
+            {"MaxLevel", &Row::MaxLevel, AtLeast(1)},
+            {"LevelMaxExp", &Row::LevelMaxExp, AtLeast(1)},
         },
         "DocSuitcaseConfig");
     return type;
@@ -152,9 +152,9 @@ const RowType& DocSuitcase::Schema() {
             {"IsAd", &Row::IsAd},
             {"Title", &Row::Title, Text()},
             {"SpritePath", &Row::SpritePath, Asset()},
-            {"SkinPath", &Row::SkinPath},
-            {"Cost", &Row::Cost},
-            {"Rewards", &Row::Rewards},
+            {"SkinPath", &Row::SkinPath, NotEmpty()},
+            {"Cost", &Row::Cost, AtLeast(0)},
+            {"Rewards", &Row::Rewards, NotEmpty()},
         },
         "DocSuitcase");
     return type;
@@ -165,7 +165,7 @@ const RowType& DocSuitcaseLevel::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Level", &Row::Level},
-            {"Rewards", &Row::Rewards},
+            {"Rewards", &Row::Rewards, NotEmpty()},
         },
         "DocSuitcaseLevel");
     return type;

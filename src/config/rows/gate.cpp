@@ -11,10 +11,10 @@ const RowType& DocAvailable::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"CostTime", &Row::CostTime},
+            {"CostTime", &Row::CostTime, AtLeast(0)},
             {"CostType", &Row::CostType},
-            {"Cost", &Row::Cost},
-            {"CostReduce", &Row::CostReduce},
+            {"Cost", &Row::Cost, AtLeast(0)},
+            {"CostReduce", &Row::CostReduce, AtLeast(0)},
         },
         "DocAvailable");
     return type;
@@ -26,7 +26,7 @@ const RowType& DocFeature::Schema() {
         {
             {"Id", &Row::Id},
             {"ActiveId", &Row::ActiveId, RowOf("TbProducer")},
-            {"ActiveValue", &Row::ActiveValue},
+            {"ActiveValue", &Row::ActiveValue, AtLeast(1)},
         },
         "DocFeature");
     return type;

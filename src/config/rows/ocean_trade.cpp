@@ -17,10 +17,10 @@ const RowType& DocOceanTradeConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"FeatureId", &Row::FeatureId, RowOf("TbFeature")},
-            {"MaxDailyTimes", &Row::MaxDailyTimes},
-            {"GetGemMaxPoint", &Row::GetGemMaxPoint},
-            {"RewardGemCount", &Row::RewardGemCount},
-            {"CoinRewardAdMul", &Row::CoinRewardAdMul},
+            {"MaxDailyTimes", &Row::MaxDailyTimes, AtLeast(1)},
+            {"GetGemMaxPoint", &Row::GetGemMaxPoint, AtLeast(1)},
+            {"RewardGemCount", &Row::RewardGemCount, AtLeast(1)},
+            {"CoinRewardAdMul", &Row::CoinRewardAdMul, AtLeast(1)},
             {"RedDeliver", &Row::RedDeliver},
             {"RedDeliverCoinReward", &Row::RedDeliverCoinReward},
             {"BlueDeliver", &Row::BlueDeliver},
@@ -35,18 +35,18 @@ const RowType& DocOceanTradeConfig::Schema() {
             {"WhiteDeliverCoinReward", &Row::WhiteDeliverCoinReward},
             {"GemDeliver", &Row::GemDeliver},
             {"GemDeliverCoinReward", &Row::GemDeliverCoinReward},
-            {"Duration", &Row::Duration},
-            {"MaxAddGameTime", &Row::MaxAddGameTime},
-            {"CoolDownDuration", &Row::CoolDownDuration},
-            {"ExtendTime", &Row::ExtendTime},
-            {"InitPortShipRow", &Row::InitPortShipRow},
-            {"InitRowShipCount", &Row::InitRowShipCount},
-            {"InitPortVehicleRow", &Row::InitPortVehicleRow},
+            {"Duration", &Row::Duration, Above(15)},
+            {"MaxAddGameTime", &Row::MaxAddGameTime, AtLeast(0)},
+            {"CoolDownDuration", &Row::CoolDownDuration, AtLeast(1)},
+            {"ExtendTime", &Row::ExtendTime, AtLeast(1)},
+            {"InitPortShipRow", &Row::InitPortShipRow, AtLeast(1)},
+            {"InitRowShipCount", &Row::InitRowShipCount, AtLeast(1)},
+            {"InitPortVehicleRow", &Row::InitPortVehicleRow, AtLeast(1)},
             {"PortShipStartPos", &Row::PortShipStartPos},
             {"PortShipInterval", &Row::PortShipInterval},
-            {"VehicleMoveSpeed", &Row::VehicleMoveSpeed},
-            {"ShipMoveSpeed", &Row::ShipMoveSpeed},
-            {"ItemFlyTime", &Row::ItemFlyTime},
+            {"VehicleMoveSpeed", &Row::VehicleMoveSpeed, Above(0)},
+            {"ShipMoveSpeed", &Row::ShipMoveSpeed, Above(0)},
+            {"ItemFlyTime", &Row::ItemFlyTime, Above(0)},
         },
         "DocOceanTradeConfig");
     return type;
@@ -60,7 +60,7 @@ const RowType& DocPortLoadPoint::Schema() {
             {"PreId", &Row::PreId, NotRead()},
             {"NextId", &Row::NextId, NotRead()},
             {"UnlcokType", &Row::UnlcokType},
-            {"UnlockCost", &Row::UnlockCost},
+            {"UnlockCost", &Row::UnlockCost, AtLeast(0)},
             {"UnlockCostUnit", &Row::UnlockCostUnit},
         },
         "DocPortLoadPoint");
@@ -72,8 +72,8 @@ const RowType& DocPortShipRule::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"RowNum", &Row::RowNum},
-            {"ColorList", &Row::ColorList},
-            {"CapacityList", &Row::CapacityList},
+            {"ColorList", &Row::ColorList, NotEmpty()},
+            {"CapacityList", &Row::CapacityList, NotEmpty(), AtLeast(1)},
         },
         "DocPortShipRule");
     return type;
@@ -84,8 +84,8 @@ const RowType& DocPortVehicleRule::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"RowNum", &Row::RowNum},
-            {"PercrntList", &Row::PercrntList},
-            {"MinCombo", &Row::MinCombo},
+            {"PercrntList", &Row::PercrntList, NotEmpty()},
+            {"MinCombo", &Row::MinCombo, AtLeast(1)},
             {"MaxCombo", &Row::MaxCombo},
         },
         "DocPortVehicleRule");

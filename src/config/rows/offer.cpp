@@ -40,9 +40,9 @@ const RowType& DocSideBarAd::Schema() {
             {"Id", &Row::Id},
             {"Type", &Row::Type},
             {"FeatureId", &Row::FeatureId, RowOf("TbFeature")},
-            {"CoolDownDuration", &Row::CoolDownDuration},
-            {"RewardDuration", &Row::RewardDuration},
-            {"RewardValue", &Row::RewardValue},
+            {"CoolDownDuration", &Row::CoolDownDuration, AtLeast(1)},
+            {"RewardDuration", &Row::RewardDuration, AtLeast(1), AtMost(3599)},
+            {"RewardValue", &Row::RewardValue, Above(0)},
             {"GemCost", &Row::GemCost, NotRead()},
             {"UIInfoSwitcherIndex", &Row::UIInfoSwitcherIndex, NotRead()},
         },
@@ -59,9 +59,9 @@ const RowType& DocSpecialAd::Schema() {
             {"NextId", &Row::NextId, NotRead()},
             {"Type", &Row::Type},
             {"FeatureId", &Row::FeatureId, RowOf("TbFeature")},
-            {"CoolDownDuration", &Row::CoolDownDuration},
-            {"RewardDuration", &Row::RewardDuration},
-            {"RewardValue", &Row::RewardValue},
+            {"CoolDownDuration", &Row::CoolDownDuration, AtLeast(1)},
+            {"RewardDuration", &Row::RewardDuration, AtLeast(1), AtMost(3599)},
+            {"RewardValue", &Row::RewardValue, Above(0)},
             {"Title", &Row::Title, NotRead()},
             {"Desc", &Row::Desc, NotRead()},
         },
@@ -77,8 +77,8 @@ const RowType& DocSideBarInformation::Schema() {
             {"WorldId", &Row::WorldId, NotRead()},
             {"Type", &Row::Type},
             {"BtnType", &Row::BtnType},
-            {"Value", &Row::Value},
-            {"RewardValue", &Row::RewardValue},
+            {"Value", &Row::Value, AtLeast(0)},
+            {"RewardValue", &Row::RewardValue, AtLeast(1)},
             {"Title", &Row::Title, Text()},
             {"Desc", &Row::Desc, Text()},
             {"EsTemplatePath", &Row::EsTemplatePath, Asset()},
@@ -93,9 +93,9 @@ const RowType& DocSideBarInformationConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"SideBarInformationFeatureId", &Row::SideBarInformationFeatureId, RowOf("TbFeature")},
-            {"SideBarInformationMaxCount", &Row::SideBarInformationMaxCount},
-            {"SideBarInformationInterval", &Row::SideBarInformationInterval},
-            {"SideBarTipInformationInterval", &Row::SideBarTipInformationInterval},
+            {"SideBarInformationMaxCount", &Row::SideBarInformationMaxCount, AtLeast(1)},
+            {"SideBarInformationInterval", &Row::SideBarInformationInterval, AtLeast(1)},
+            {"SideBarTipInformationInterval", &Row::SideBarTipInformationInterval, AtLeast(1)},
         },
         "DocSideBarInformationConfig");
     return type;
@@ -106,9 +106,9 @@ const RowType& DocPiggyBankConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"PiggyBankFeatureId", &Row::PiggyBankFeatureId, RowOf("TbFeature")},
-            {"PiggyBankNeedStarCount", &Row::PiggyBankNeedStarCount},
-            {"Value", &Row::Value},
-            {"RewardValue", &Row::RewardValue},
+            {"PiggyBankNeedStarCount", &Row::PiggyBankNeedStarCount, AtLeast(1)},
+            {"Value", &Row::Value, AtLeast(1)},
+            {"RewardValue", &Row::RewardValue, AtLeast(1)},
             {"Desc", &Row::Desc, NotRead()},
             {"Path", &Row::Path, NotRead()},
             {"SpritePath", &Row::SpritePath, NotRead()},
@@ -121,10 +121,10 @@ const RowType& OfflineRevenueConfig::Schema() {
     using Row = OfflineRevenueConfig;
     static const RowType type = Describe<Row>(
         {
-            {"OfflineRevenueCalDuration", &Row::OfflineRevenueCalDuration},
+            {"OfflineRevenueCalDuration", &Row::OfflineRevenueCalDuration, AtLeast(60)},
             {"OfflineRevenueMaxDuration", &Row::OfflineRevenueMaxDuration},
-            {"OfflineRevenueMul", &Row::OfflineRevenueMul},
-            {"OfflineRevenueAdMul", &Row::OfflineRevenueAdMul},
+            {"OfflineRevenueMul", &Row::OfflineRevenueMul, AtLeast(1)},
+            {"OfflineRevenueAdMul", &Row::OfflineRevenueAdMul, AtLeast(1)},
         },
         "OfflineRevenueConfig");
     return type;

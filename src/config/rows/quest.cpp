@@ -25,7 +25,7 @@ const RowType& DocQuest::Schema() {
             {"Type", &Row::Type},
             {"Info", &Row::Info, Text()},
             {"RewardIcon", &Row::RewardIcon, Asset()},
-            {"Count", &Row::Count},
+            {"Count", &Row::Count, AtLeast(1)},
             {"Reward", &Row::Reward},
         },
         "DocQuest");
@@ -63,7 +63,7 @@ const RowType& DocIllustratedConfig::Schema() {
         {
             {"IllustratedFeatureId", &Row::IllustratedFeatureId, RowOf("TbFeature")},
             {"TbCameraId", &Row::TbCameraId, RowOf("TbCamera")},
-            {"IllustratedFinishProgressValue", &Row::IllustratedFinishProgressValue, NotRead()},
+            {"IllustratedFinishProgressValue", &Row::IllustratedFinishProgressValue, AtLeast(1), NotRead()},
             {"IllustratedFinishProgressReward", &Row::IllustratedFinishProgressReward, NotRead()},
             {"IllustratedPeopleSkinList", &Row::IllustratedPeopleSkinList, NotRead()},
             {"IllustratedPeopleMaxCount", &Row::IllustratedPeopleMaxCount, NotRead()},

@@ -61,7 +61,7 @@ const RowType& DocResearchPage::Schema() {
             {"ItemStartId", &Row::ItemStartId, RowOf("TbResearchItem")},
             {"ItemEndId", &Row::ItemEndId, RowOf("TbResearchItem")},
             {"Level", &Row::Level, NotRead()},
-            {"TotalExp", &Row::TotalExp},
+            {"TotalExp", &Row::TotalExp, Above(0)},
         },
         "DocResearchPage");
     return type;
@@ -76,14 +76,14 @@ const RowType& DocResearchItem::Schema() {
             {"Desc", &Row::Desc, Text(1)},
             {"Type", &Row::Type},
             {"CostType", &Row::CostType},
-            {"Cost", &Row::Cost},
-            {"CostGem", &Row::CostGem},
-            {"CostCoin", &Row::CostCoin},
+            {"Cost", &Row::Cost, AtLeast(0)},
+            {"CostGem", &Row::CostGem, AtLeast(0)},
+            {"CostCoin", &Row::CostCoin, AtLeast(0)},
             {"Condition", &Row::Condition},
-            {"AddValue", &Row::AddValue},
+            {"AddValue", &Row::AddValue, Above(0)},
             {"PageIconPath", &Row::PageIconPath, NotRead()},
             {"IconPath", &Row::IconPath, Asset()},
-            {"Exp", &Row::Exp},
+            {"Exp", &Row::Exp, AtLeast(0)},
         },
         "DocResearchItem");
     return type;
@@ -111,10 +111,10 @@ const RowType& DocResearchConfig::Schema() {
             {"ResearchAddOptionFeatureId", &Row::ResearchAddOptionFeatureId, NotRead()},
             {"ResearchAdMul", &Row::ResearchAdMul, NotRead()},
             {"ResearchMaxLevel", &Row::ResearchMaxLevel, NotRead()},
-            {"ResearchTime", &Row::ResearchTime},
+            {"ResearchTime", &Row::ResearchTime, Above(0)},
             {"MoneyRewardMul", &Row::MoneyRewardMul, NotRead()},
             {"GemRewardCount", &Row::GemRewardCount, NotRead()},
-            {"CoinRewardCount", &Row::CoinRewardCount},
+            {"CoinRewardCount", &Row::CoinRewardCount, AtLeast(1)},
         },
         "DocResearchConfig");
     return type;

@@ -38,7 +38,7 @@ const RowType& DocReward::Schema() {
             {"Type", &Row::Type},
             {"Image", &Row::Image, Asset()},
             {"Desc", &Row::Desc},
-            {"Count", &Row::Count},
+            {"Count", &Row::Count, AtLeast(1)},
             {"Param", &Row::Param},
             {"Param1", &Row::Param1, AssetOrNone()},
         },

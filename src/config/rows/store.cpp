@@ -16,9 +16,9 @@ const RowType& DocInGameStoreConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"InGameStoreFeatureId", &Row::InGameStoreFeatureId, RowOf("TbFeature")},
-            {"DailyGemReward", &Row::DailyGemReward},
-            {"DailyGemRewardCoolDuration", &Row::DailyGemRewardCoolDuration},
-            {"FreeGemCooldown", &Row::FreeGemCooldown},
+            {"DailyGemReward", &Row::DailyGemReward, AtLeast(1)},
+            {"DailyGemRewardCoolDuration", &Row::DailyGemRewardCoolDuration, AtLeast(1)},
+            {"FreeGemCooldown", &Row::FreeGemCooldown, AtLeast(1)},
             {"BusSpeedUpId", &Row::BusSpeedUpId, RowOf("TbBusSpeedUp")},
             {"DoubleRevenueId", &Row::DoubleRevenueId, RowOf("TbSpecialPack")},
             {"HelicopterId", &Row::HelicopterId, RowOf("TbSpecialPack")},
@@ -31,10 +31,10 @@ const RowType& DocIAPData::Schema() {
     using Row = DocIAPData;
     static const RowType type = Describe<Row>(
         {
-            {"Id", &Row::Id},
-            {"ProductId", &Row::ProductId},
+            {"Id", &Row::Id, AtLeast(1)},
+            {"ProductId", &Row::ProductId, NotEmpty(), Unique()},
             {"ProductType", &Row::ProductType},
-            {"Price", &Row::Price},
+            {"Price", &Row::Price, Above(0)},
             {"Desc", &Row::Desc},
             {"RewardType", &Row::RewardType},
             {"RewardNum", &Row::RewardNum},
@@ -49,9 +49,9 @@ const RowType& DocGemStoreItem::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"GemCount", &Row::GemCount},
+            {"GemCount", &Row::GemCount, AtLeast(1)},
             {"CanDouble", &Row::CanDouble},
-            {"DayTimes", &Row::DayTimes},
+            {"DayTimes", &Row::DayTimes, AtLeast(1)},
             {"IapDataId", &Row::IapDataId, RowOrNone("TbIAPData")},
         },
         "DocGemStoreItem");
@@ -63,8 +63,8 @@ const RowType& DocAdTicketStoreItem::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"AdTicketCount", &Row::AdTicketCount},
-            {"DayTimes", &Row::DayTimes},
+            {"AdTicketCount", &Row::AdTicketCount, AtLeast(1)},
+            {"DayTimes", &Row::DayTimes, AtLeast(1)},
             {"IapDataId", &Row::IapDataId, RowOf("TbIAPData")},
         },
         "DocAdTicketStoreItem");
@@ -78,8 +78,8 @@ const RowType& DocRemoveAdStoreItem::Schema() {
             {"Id", &Row::Id},
             {"RemoveInterstitial", &Row::RemoveInterstitial},
             {"RemoveAll", &Row::RemoveAll},
-            {"AdCount", &Row::AdCount},
-            {"GemCount", &Row::GemCount},
+            {"AdCount", &Row::AdCount, AtLeast(0)},
+            {"GemCount", &Row::GemCount, AtLeast(0)},
             {"IapDataId", &Row::IapDataId, RowOf("TbIAPData")},
         },
         "DocRemoveAdStoreItem");
@@ -91,8 +91,8 @@ const RowType& DocOtherPack::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"Cost", &Row::Cost},
-            {"Off", &Row::Off},
+            {"Cost", &Row::Cost, NotEmpty()},
+            {"Off", &Row::Off, AtLeast(0), AtMost(1)},
             {"IapDataId", &Row::IapDataId, RowOf("TbIAPData")},
             {"Rewards", &Row::Rewards},
         },
@@ -116,7 +116,7 @@ const RowType& DocLevelPurchaseItem::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"Level", &Row::Level},
+            {"Level", &Row::Level, AtLeast(1)},
             {"IapDataId", &Row::IapDataId, RowOf("TbIAPData")},
         },
         "DocLevelPurchaseItem");

@@ -19,7 +19,7 @@ const RowType& DocTurntableReward::Schema() {
             {"Id", &Row::Id, NotRead()},
             {"Type", &Row::Type},
             {"SpritePath", &Row::SpritePath, Asset()},
-            {"Count", &Row::Count},
+            {"Count", &Row::Count, Above(0)},
             {"Param", &Row::Param, NotRead()},
         },
         "DocTurntableReward");
@@ -31,7 +31,7 @@ const RowType& DocTurntableRewardProbability::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Reward", &Row::Reward},
-            {"Weight", &Row::Weight},
+            {"Weight", &Row::Weight, AtLeast(0)},
         },
         "DocTurntableRewardProbability");
     return type;
@@ -42,7 +42,7 @@ const RowType& DocTurntable::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"Rewards", &Row::Rewards},
+            {"Rewards", &Row::Rewards, NotEmpty()},
         },
         "DocTurntable");
     return type;
@@ -54,13 +54,13 @@ const RowType& DocTurntableConfig::Schema() {
         {
             {"LuckyTurntableId", &Row::LuckyTurntableId, RowOf("TbTurntableReward")},
             {"RedoubleTurntableId", &Row::RedoubleTurntableId, RowOf("TbTurntableReward")},
-            {"DailyMaxTimes", &Row::DailyMaxTimes},
-            {"DailyFreeTimes", &Row::DailyFreeTimes},
+            {"DailyMaxTimes", &Row::DailyMaxTimes, AtLeast(1)},
+            {"DailyFreeTimes", &Row::DailyFreeTimes, AtLeast(0)},
             {"FeatureId", &Row::FeatureId, RowOf("TbFeature")},
-            {"FlickerIntervalTime", &Row::FlickerIntervalTime},
-            {"FlickerCount", &Row::FlickerCount},
-            {"ExtraTurnCount", &Row::ExtraTurnCount},
-            {"RotationMinTime", &Row::RotationMinTime},
+            {"FlickerIntervalTime", &Row::FlickerIntervalTime, AtLeast(0.1)},
+            {"FlickerCount", &Row::FlickerCount, AtLeast(1)},
+            {"ExtraTurnCount", &Row::ExtraTurnCount, AtLeast(0)},
+            {"RotationMinTime", &Row::RotationMinTime, Above(0)},
             {"RotationMaxTime", &Row::RotationMaxTime},
         },
         "DocTurntableConfig");

@@ -23,20 +23,20 @@ const RowType& DocVehicleConfig::Schema() {
     using Row = DocVehicleConfig;
     static const RowType type = Describe<Row>(
         {
-            {"BaseVehicleCost", &Row::BaseVehicleCost},
-            {"BaseLevelCost", &Row::BaseLevelCost},
-            {"BaseVehicleCostMul", &Row::BaseVehicleCostMul},
-            {"Speed", &Row::Speed},
-            {"RotateSpeed", &Row::RotateSpeed},
+            {"BaseVehicleCost", &Row::BaseVehicleCost, Above(0)},
+            {"BaseLevelCost", &Row::BaseLevelCost, Above(0)},
+            {"BaseVehicleCostMul", &Row::BaseVehicleCostMul, Above(0)},
+            {"Speed", &Row::Speed, Above(0)},
+            {"RotateSpeed", &Row::RotateSpeed, Above(0)},
             {"InitCount", &Row::InitCount, NotRead()},
-            {"SpeedUpMul", &Row::SpeedUpMul},
+            {"SpeedUpMul", &Row::SpeedUpMul, Above(0)},
             {"SpeedUpFeatureId", &Row::SpeedUpFeatureId, NotRead()},
             {"SpeedUpUnlockDuration", &Row::SpeedUpUnlockDuration, NotRead()},
-            {"EmjProbability", &Row::EmjProbability},
+            {"EmjProbability", &Row::EmjProbability, AtLeast(0), AtMost(1)},
             {"EmjList", &Row::EmjList, Asset()},
             {"EmjTime", &Row::EmjTime},
-            {"PointerStartDuration", &Row::PointerStartDuration},
-            {"PointerEndDuration", &Row::PointerEndDuration},
+            {"PointerStartDuration", &Row::PointerStartDuration, Above(0)},
+            {"PointerEndDuration", &Row::PointerEndDuration, Above(0)},
         },
         "DocVehicleConfig");
     return type;
@@ -47,8 +47,8 @@ const RowType& DocBusSpeedUp::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"Id", &Row::Id},
-            {"Duration", &Row::Duration},
-            {"Cooldown", &Row::Cooldown},
+            {"Duration", &Row::Duration, AtLeast(1), AtMost(3599)},
+            {"Cooldown", &Row::Cooldown, AtLeast(1)},
             {"IapDataId", &Row::IapDataId, RowOf("TbIAPData")},
         },
         "DocBusSpeedUp");

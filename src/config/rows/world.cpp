@@ -12,7 +12,7 @@ const RowType& DocWorld::Schema() {
             {"PreId", &Row::PreId, RowOrNone("TbWorld")},
             {"NextId", &Row::NextId, RowOrNone("TbWorld")},
             {"FeatureId", &Row::FeatureId, RowOf("TbFeature")},
-            {"UnlockCost", &Row::UnlockCost},
+            {"UnlockCost", &Row::UnlockCost, AtLeast(0)},
             {"UnlockCostUnit", &Row::UnlockCostUnit},
             {"TemplatePath", &Row::TemplatePath, Asset()},
             {"ProductionLineId", &Row::ProductionLineId, RowOf("TbProductionLine")},
@@ -24,7 +24,7 @@ const RowType& DocWorld::Schema() {
             {"ResearchId", &Row::ResearchId, RowOf("TbResearch")},
             {"AchievementStartId", &Row::AchievementStartId, RowOf("TbAchievement")},
             {"AchievementEndId", &Row::AchievementEndId, RowOf("TbAchievement")},
-            {"UnlockUIIndex", &Row::UnlockUIIndex},
+            {"UnlockUIIndex", &Row::UnlockUIIndex, AtLeast(0)},
         },
         "DocWorld");
     return type;
@@ -64,15 +64,15 @@ const RowType& DocProductionLine::Schema() {
             {"NextId", &Row::NextId, RowOrNone("TbProductionLine")},
             {"WorldId", &Row::WorldId, RowOf("TbWorld")},
             {"FirstChildId", &Row::FirstChildId, RowOf("TbProducer")},
-            {"UnlockCost", &Row::UnlockCost},
+            {"UnlockCost", &Row::UnlockCost, AtLeast(0)},
             {"UnlockCostUnit", &Row::UnlockCostUnit},
             {"AvailableId", &Row::AvailableId, RowOf("TbAvailable")},
-            {"TemplatePath", &Row::TemplatePath},
+            {"TemplatePath", &Row::TemplatePath, NotEmpty()},
             {"ProductionBaseTime", &Row::ProductionBaseTime, NotRead()},
             {"TbCameraId", &Row::TbCameraId, RowOf("TbCamera")},
-            {"FogIndex", &Row::FogIndex},
-            {"AdReduceTime", &Row::AdReduceTime},
-            {"ReduceInTime", &Row::ReduceInTime},
+            {"FogIndex", &Row::FogIndex, AtLeast(0)},
+            {"AdReduceTime", &Row::AdReduceTime, AtLeast(1)},
+            {"ReduceInTime", &Row::ReduceInTime, AtLeast(0)},
         },
         "DocProductionLine");
     return type;

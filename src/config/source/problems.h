@@ -13,7 +13,7 @@ class ConfigTable;
 // What is wrong with the authored content, gathered so that the author sees everything at once.
 class Problems {
 public:
-    void Add(std::string problem) { list.push_back(std::move(problem)); }
+    void Add(std::string problem);  // once, however often it is found
     void Add(const ConfigTable& table, int row, std::string_view field, std::string_view expected);
 
     // Where a row was written, for the messages about it.

@@ -87,8 +87,9 @@ class TableFileReader {
 public:
     TableFileReader(std::string fileName, Problems& problems) : fileName(std::move(fileName)), problems(problems) {}
 
+    void Begin(const std::string& tableName) { subject = tableName; }
+
     void ReadTable(ConfigTable& table, const YAML::Node& node) {
-        subject = table.Name();
         if (!node.IsMap()) return Complain(node, "expected a map");
         if (table.HoldsOneRow()) {
             problems.Place(table, 0, Place(node));
@@ -123,7 +124,7 @@ private:
 
     void AddRow(ConfigTable& table, const YAML::Node& row, const YAML::Node& defaults, const std::string& place) {
         const std::string key(table.Row().fields.front().name);
-        subject = table.Name();
+        subject = table.ShortName();
         if (!row.IsMap()) return Complain(row, "expected a row, a map of fields");
         if (!row[key]) return Complain(row, "a row without its key " + key);
         subject += " " + key + " " + row[key].as<std::string>("?");
@@ -131,7 +132,7 @@ private:
         void* added = table.Add();
         ReadFields(table.Row(), row, added);
         if (!defaults) return;
-        subject = table.Name() + " defaults";
+        subject = std::string(table.ShortName()) + " defaults";
         YAML::Node missing;
         for (const auto& entry : defaults) {
             if (!row[entry.first.as<std::string>("")]) missing.force_insert(entry.first, entry.second);
@@ -255,11 +256,12 @@ void ReadTableFile(const std::filesystem::path& path, Tables& tables, Problems& 
     const YAML::Node file = YAML::LoadFile(path);
     for (const auto& entry : file) {
         const std::string name = entry.first.as<std::string>("");
+        reader.Begin(name);
         ConfigTable* table = FindTable(tables, name);
         if (!table || table == &tables.TbL10N) {
-            reader.Complain(entry.first, "there is no table " + name + " to write here");
+            reader.Complain(entry.first, "there is no such table to write here");
         } else if (table->Count() > 0) {
-            reader.Complain(entry.first, name + " is written twice");
+            reader.Complain(entry.first, "it is written twice");
         } else {
             reader.ReadTable(*table, entry.second);
         }
@@ -287,7 +289,7 @@ std::unique_ptr<Tables> ReadSources(const std::filesystem::path& content, Proble
         try {
             table->Index();
         } catch (const Host::KeyTaken& taken) {
-            problems.Add(table->Name() + ": " + taken.what());
+            problems.Add(std::string(table->ShortName()) + ": " + taken.what());
         }
     }
     return tables;
