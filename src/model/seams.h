@@ -10,10 +10,13 @@
 #include "config/rows/quest.h"
 #include "config/rows/research.h"
 #include "config/rows/season.h"
+#include "framework/entity/ref.h"
+#include "host/base/task.h"
 
 namespace Corvane {
 
-struct Entity;
+struct CargoHub;
+class Entity;
 struct Producer;
 struct Vehicle;
 struct World;
@@ -32,6 +35,7 @@ struct ModelSeams {
     Ask<bool(World&, EFlyingObjectType)> isFlyingObjectRunning = [](auto&&...) { return false; };
     Ask<std::optional<float>(ESideBarAdType)> sideBarBoost = [](auto...) { return std::nullopt; };  // while it runs
     Ask<bool()> isRewardAdEnable = [](auto...) { return true; };
+    Ask<bool()> isVehicleSpeedUp = [](auto...) { return false; };  // by the store's offer
 
     // The owner of a helper vehicle
     Ask<World*(Entity& engineer)> engineerWorld = [](auto&&...) { return nullptr; };
@@ -57,6 +61,10 @@ struct ModelSeams {
     // Views
     Ask<void(Producer&, Vehicle&)> leaveProducerQueue = [](auto&&...) {};
     Ask<void(Vehicle&)> disposeVehicleView = [](auto&&...) {};
+    Ask<bool(const Vehicle&)> hasVehicleView = [](auto&&...) { return true; };  // without one it cannot move
+    Ask<void(bool canMove)> letCameraMove = [](auto...) {};                     // by the player's hand
+    // Ends with whether the hub's unlock offer is in sight; false at once when the hub has no view.
+    Ask<Host::Task<bool>(Ref<CargoHub>)> moveCameraToHubUnlock = [](auto) -> Host::Task<bool> { co_return false; };
 };
 
 ModelSeams& Seams();
