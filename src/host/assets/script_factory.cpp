@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "host/clips/skeleton.h"
 #include "host/scene/components.h"
 
 namespace Host {
@@ -144,6 +145,13 @@ void AddCanvasMakers() {
                         AddGroup<LayoutGroup::Kind::Grid>, kOnCanvas});
 }
 
+void AddClipMakers() {
+    ScriptFactory::Add<Skeleton>("skeleton",
+                                 {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault)});
+    ScriptFactory::Add<Animator>("animator", {Field("clips", &Animator::clips)});
+    ScriptFactory::Add<TimelinePlayer>("timeline", {Field("clips", &TimelinePlayer::clips)});
+}
+
 Makers& AllMakers() {
     static Makers makers;
     static bool isFilled = false;
@@ -152,6 +160,7 @@ Makers& AllMakers() {
         AddWorldMakers();
         AddGraphicMakers();
         AddCanvasMakers();
+        AddClipMakers();
     }
     return makers;
 }
