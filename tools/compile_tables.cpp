@@ -17,8 +17,7 @@ namespace {
 
 void WriteTable(const ConfigTable& table, const std::filesystem::path& folder) {
     ConfigWriter writer;
-    writer.WriteInt(table.Count());
-    for (int row = 0; row < table.Count(); ++row) writer.WriteRow(table.Row(), table.At(row));
+    writer.WriteTable(table);
     std::ofstream file(folder / table.FileName(), std::ios::binary);
     file << writer.Bytes();
     if (!file.flush()) throw Host::InputOutputFailure("cannot write " + (folder / table.FileName()).string());

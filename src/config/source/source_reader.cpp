@@ -9,6 +9,7 @@
 
 #include "config/schema/describe.h"
 #include "config/source/texts.h"
+#include "config/source/value_text.h"
 #include "host/base/failure.h"
 
 namespace Corvane {
@@ -268,6 +269,17 @@ void ReadTableFile(const std::filesystem::path& path, Tables& tables, Problems& 
     }
 }
 
+bool ComplainOfRepeatedKeys(const ConfigTable& table, Problems& problems) {
+    const FieldType& key = table.Row().fields.front();
+    std::set<std::string> seen;
+    for (int row = 0; row < table.Count(); ++row) {
+        if (!table.HoldsOneRow() && !seen.insert(ValueText(*key.type, key.In(table.At(row)))).second) {
+            problems.Add(table, row, "", "another row has this key");
+        }
+    }
+    return !table.HoldsOneRow() && seen.size() < static_cast<std::size_t>(table.Count());
+}
+
 }  // namespace
 
 std::unique_ptr<Tables> ReadSources(const std::filesystem::path& content, Problems& problems) {
@@ -286,6 +298,7 @@ std::unique_ptr<Tables> ReadSources(const std::filesystem::path& content, Proble
     readAll("texts", ReadTextFile);
     for (ConfigTable* table : tables->All()) {
         if (table->HoldsOneRow() && table->Count() == 0) table->Add();
+        if (ComplainOfRepeatedKeys(*table, problems)) continue;
         try {
             table->Index();
         } catch (const Host::KeyTaken& taken) {
