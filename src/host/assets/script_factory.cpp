@@ -77,9 +77,17 @@ void AddWorldMakers() {
 }
 
 void AddGraphicMakers() {
+    auto setPicture = [](Image& image, const PictureRef& picture) {
+        image.picture = picture;
+        image.isPlain = false;
+    };
+    auto setColor = [](Image& image, const Color& color) {
+        image.color = color;
+        image.isPlain = !image.picture;
+    };
     std::vector<Property> image{
-        Field("picture", &Image::picture),
-        Field("color", &Image::color),
+        Detail::ValueProperty<Image, PictureRef>("picture", setPicture),
+        Detail::ValueProperty<Image, Color>("color", setColor),
         Choice("fill", &Image::fill,
                {{"none", Image::Fill::None},
                 {"right", Image::Fill::Right},

@@ -1,5 +1,6 @@
 #include "host/assets/template.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "host/assets/template_text.h"
@@ -25,22 +26,31 @@ Vec2 ReadAnchor(const Yaml& text) {
     throw text.Expected("one of " + known);
 }
 
+// Elements of a canvas make all that holds them elements too, up to the canvas itself.
+bool IsOnCanvas(const Yaml& text) {
+    for (const auto& [key, value] : text.entries) {
+        const auto* maker = ScriptFactory::Find(key);
+        if (key == "size" || key == "anchor" || (maker && maker->isOnCanvas)) return true;
+        if (key.starts_with('/') && !value.Find("canvas") && IsOnCanvas(value)) return true;
+    }
+    return false;
+}
+
 // Gives the properties of the node itself, that is all that is neither a component nor a child.
 class PieceReader {
 public:
     explicit PieceReader(std::string name) { piece_.name = std::move(name); }
 
     Piece Read(const Yaml& text, bool parentIsOnCanvas) {
-        bool& isOnCanvas = piece_.place.isOnCanvas;
-        isOnCanvas = parentIsOnCanvas || text.Find("size") || text.Find("anchor");
+        piece_.place.isOnCanvas = parentIsOnCanvas || IsOnCanvas(text);
         for (const auto& [key, value] : text.entries) {
             if (const auto* maker = ScriptFactory::Find(key)) {
                 piece_.components.push_back(ReadComponent(*maker, value));
-                isOnCanvas |= maker->isOnCanvas;
+            } else {
+                ReadEntry(key, value);
             }
         }
-        for (const auto& [key, value] : text.entries) ReadEntry(key, value);
-        if (isOnCanvas) ReadRectangle(text);
+        if (piece_.place.isOnCanvas) ReadRectangle(text);
         return std::move(piece_);
     }
 
@@ -77,7 +87,7 @@ private:
             ReadValue(value, place.grow);
         } else if (key == "free") {
             ReadValue(value, place.ignoresLayout);
-        } else if (key != "size" && key != "anchor" && !ScriptFactory::Find(key)) {
+        } else if (key != "size" && key != "anchor") {
             throw Failure(value.Place() + ": no component or property of a node is called '" + key +
                           "'; names of children start with '/'");
         }
@@ -89,6 +99,7 @@ private:
         Vec2 anchor{0.5f, 0.5f};
         if (const Yaml* name = text.Find("anchor")) anchor = ReadAnchor(*name);
         place.anchorMin = place.anchorMax = anchor;
+        if (!text.Find("pivot") && FitsContent(text)) place.pivot = anchor;
         const Yaml* size = text.Find("size");
         Vec2 own = size ? Vec2{} : PictureSize(text);
         if (size && size->kind == Yaml::Kind::List && size->entries.size() == 2) {
@@ -120,6 +131,14 @@ private:
         const char* end = length.scalar.data() + length.scalar.size();
         auto [stop, error] = std::from_chars(length.scalar.data(), end, place.sizeDelta.*axis);
         if (error != std::errc() || stop != end) throw text.Expected("[width, height], each a number, fill or fill-40");
+    }
+
+    // What changes its size with the content grows away from its anchor.
+    static bool FitsContent(const Yaml& text) {
+        return std::any_of(text.entries.begin(), text.entries.end(), [](const auto& entry) {
+            const Yaml* fits = ScriptFactory::Find(entry.first) ? entry.second.Find("fits") : nullptr;
+            return fits && fits->scalar == "true";
+        });
     }
 
     static Vec2 PictureSize(const Yaml& text) {

@@ -140,27 +140,18 @@ private:
         return Filled({Yaml::Kind::Scalar, key, {}, text.file, text.line}, with).scalar;
     }
 
-    // `repeat: 3` counts $n from 1; a list gives $n its entries, or all that maps in it name.
+    // $n counts from 1. In a list each entry is $each, or gives all that its map names.
     static std::vector<YamlArguments> Scopes(const Yaml& repeat, const YamlArguments& with) {
-        std::vector<YamlArguments> scopes;
-        auto add = [&](const Yaml& value) -> YamlArguments& {
-            scopes.push_back(with);
-            scopes.back()["n"] = value;
-            return scopes.back();
-        };
-        if (repeat.kind == Yaml::Kind::List) {
-            for (const auto& [_, entry] : repeat.entries) {
-                auto& scope = add(entry);
-                for (const auto& [name, value] : entry.entries) {
-                    if (entry.kind == Yaml::Kind::Map) scope[name] = value;
-                }
-            }
-            return scopes;
-        }
-        int count = 0;
-        ReadValue(repeat, count);
-        for (int n = 1; n <= count; ++n) {
-            add({Yaml::Kind::Scalar, std::to_string(n), {}, repeat.file, repeat.line});
+        int count = static_cast<int>(repeat.entries.size());
+        if (repeat.kind != Yaml::Kind::List) ReadValue(repeat, count);
+        std::vector<YamlArguments> scopes(count, with);
+        for (int i = 0; i < count; ++i) {
+            scopes[i]["n"] = {Yaml::Kind::Scalar, std::to_string(i + 1), {}, repeat.file, repeat.line};
+            if (repeat.kind != Yaml::Kind::List) continue;
+            const Yaml& entry = repeat.entries[i].second;
+            scopes[i]["each"] = entry;
+            if (entry.kind != Yaml::Kind::Map) continue;
+            for (const auto& [name, value] : entry.entries) scopes[i][name] = value;
         }
         return scopes;
     }

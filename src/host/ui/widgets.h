@@ -14,6 +14,7 @@ class Image : public Graphic {
 public:
     enum class Fill { None, Right, Left, Up, Down, Clockwise };  // the way it grows; a clock starts at the top
     PictureRef picture;                                          // none: nothing is drawn, touches are still caught
+    bool isPlain = false;  // without a picture it fills the rectangle with its colour; so are templates that name none
     Fill fill = Fill::None;
     float fillAmount = 1;
     bool touchable = true;

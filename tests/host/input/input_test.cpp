@@ -1,0 +1,206 @@
+#include "host/input/input.h"
+
+#include "host/assets/template.h"
+#include "host/scene/application.h"
+#include "host/scene_fixture.h"
+
+using namespace Host;
+
+namespace {
+
+std::string heard;
+
+struct Holder : PointerScript {
+    void OnPointerDown() override { heard += "down "; }
+    void OnPointerUp() override { heard += "up "; }
+    void OnPointerExit() override { heard += "exit "; }
+};
+
+class InputTest : public SceneTest {
+protected:
+    InputTest() {
+        heard.clear();
+        canvas = Node::Make("Canvas");
+        canvas.SetLayer(LayerNumber("UI"));
+        canvas.Add<Canvas>();
+        ScriptFactory::Add<Holder>("holder");
+    }
+    ~InputTest() override {
+        Input::LiftAll();
+        Input::FingerDown().Clear();
+        Input::FingerUp().Clear();
+        Input::FingerMove().Clear();
+        Application::Reset();
+    }
+    Node Make(const std::string& text) {
+        Node root = Template::Parse(Yaml::Parse(text, "test"), "Test")->Instantiate(canvas);
+        for (const auto& button : root.AllInChildren<Button>()) {
+            button->AddListener([name = button.GetNode().Name()] { heard += name + " "; });
+        }
+        return root;
+    }
+    std::string Heard() { return std::exchange(heard, ""); }
+    std::string WhyNot(Node node) {
+        try {
+            Input::PointOf(node);
+        } catch (const Failure& failure) {
+            return failure.what();
+        }
+        return "";
+    }
+    Node canvas;
+    const Vec2 middle = kDesignSize * 0.5f;
+};
+
+const std::string kButton = "size: 200, image: {color: '#ffffff'}, button: ";
+
+}  // namespace
+
+TEST_F(InputTest, TheTopmostElementTakesTheTap) {
+    Node root = Make("/Low: {" + kButton + ", /Text: {label: Hi}}\n" +  //
+                     "/High: {" + kButton + ", active: false}\n" +      //
+                     "/Cover: {image: {touchable: false}}\n");
+    Node low = root.Find("Low"), high = root.Find("High");
+    Input::Tap(middle);
+    EXPECT_EQ(Heard(), "Low ");
+    EXPECT_EQ(Input::Selected(), low);
+    EXPECT_EQ(Input::PointOf(low.Find("Text")), middle);
+    high.SetActive(true);
+    Input::Tap(middle);
+    EXPECT_EQ(Heard(), "High ");
+    EXPECT_NE(WhyNot(low).find("covered by /Canvas/Test/High"), std::string::npos);
+    high.Get<Button>()->interactable = false;  // still catches the touch
+    Input::Tap(middle);
+    EXPECT_EQ(Heard(), "");
+    high.Add<CanvasGroup>()->blocksTouches = false;
+    Input::Tap(middle);
+    EXPECT_EQ(Heard(), "Low ");
+    Input::Tap({5, 5});
+    EXPECT_FALSE(Input::Selected());
+    low.SetActive(false);
+    EXPECT_NE(WhyNot(low).find("hidden"), std::string::npos);
+}
+
+TEST_F(InputTest, AClickIsAPressAndAReleaseOnTheSameButton) {
+    Make("/A: {" + kButton + ", holder: }\n");
+    Input::Press(1, middle);
+    Input::Move(1, middle + Vec2{500, 0});
+    Input::Lift(1, middle + Vec2{500, 0});
+    EXPECT_EQ(Heard(), "down exit up ");
+    Input::Press(1, middle + Vec2{500, 0});
+    Input::Lift(1, middle);
+    EXPECT_EQ(Heard(), "");
+    Input::Press(1, middle);
+    Input::LiftAll();
+    EXPECT_EQ(Heard(), "down up ");
+}
+
+TEST_F(InputTest, FingersHaveTheLowestFreeIndexAndCountUntilTheirReleaseIsTold) {
+    Make("/A: {" + kButton + "}\n");
+    Input::FingerUp().Add([](const FingerRef& finger) {
+        heard += "up" + std::to_string(finger->index) + "/" + std::to_string(Input::ActiveFingers().size()) +
+                 (Input::Selected() ? "selected " : " ");
+    });
+    Input::Press(7, middle);
+    Input::Press(8, {0, 0});
+    EXPECT_EQ(Input::ActiveFingers()[1]->index, 1);
+    Input::Press(9, middle);
+    Input::Lift(7, middle);
+    EXPECT_EQ(Heard(), "up0/3selected A ");
+    Input::Press(7, middle);
+    EXPECT_EQ(Input::ActiveFingers()[0]->id, 7);
+    Input::LiftAll();
+    EXPECT_TRUE(Input::ActiveFingers().empty());
+}
+
+TEST_F(InputTest, AButtonMayDestroyItselfAndChangeItsListeners) {
+    Node root = Make("/A: {" + kButton + "}\n");
+    auto button = root.Find("A").Get<Button>();
+    button->RemoveAllListeners();
+    button->AddListener([=] {
+        heard += "first ";
+        button.GetNode().Destroy();
+        Scene::FreeDestroyed();
+    });
+    button->AddListener([] { heard += "second "; });
+    Input::Tap(middle);
+    EXPECT_EQ(Heard(), "first ");
+    EXPECT_TRUE(errors.empty());
+}
+
+TEST_F(InputTest, DraggingAListScrollsItAndDoesntClick) {
+    Node root = Make(
+        "/List:\n"
+        "  size: [400, 500]\n"
+        "  image: {color: '#ffffff'}\n"
+        "  scroll: {content: Content}\n"
+        "  /Content:\n"
+        "    size: [400, 0]\n"
+        "    column: {fits: true}\n"
+        "    /Row$n: {repeat: 10, size: [400, 100], image: {color: '#ffffff'}, button: }\n");
+    auto view = root.Find("List").Get<ScrollView>();
+    EXPECT_EQ(view->NormalizedPosition(), (Vec2{0, 1}));
+    EXPECT_NE(WhyNot(root.Find("List/Content/Row9")), "");  // below the edge
+
+    Input::Press(1, middle);
+    Application::Step(0.016f);
+    Input::Move(1, middle + Vec2{0, 100});
+    Application::Step(0.016f);
+    Input::Move(1, middle + Vec2{0, 200});
+    Application::Step(0.016f);
+    EXPECT_NEAR(view->NormalizedPosition().y, 0.8f, 0.01f);  // the first way was the decision to drag
+    Input::Lift(1, middle + Vec2{0, 200});
+    EXPECT_EQ(Heard(), "");
+    for (int i = 0; i < 300; ++i) Application::Step(0.016f);
+    float rest = view->NormalizedPosition().y;
+    EXPECT_LT(rest, 0.7f);  // it ran on
+    EXPECT_GE(rest, 0);
+
+    view->SetNormalizedPosition({0, 0});
+    EXPECT_EQ(WhyNot(root.Find("List/Content/Row9")), "");
+    view->BeginDrag();
+    view->Drag({0, 300});
+    EXPECT_LT(view->NormalizedPosition().y, 0);
+    view->EndDrag();
+    for (int i = 0; i < 100; ++i) Application::Step(0.016f);
+    EXPECT_NEAR(view->NormalizedPosition().y, 0, 1e-3f);
+}
+
+TEST_F(InputTest, WorldCanvasesAreTouchedThroughTheMovingCamera) {
+    Node eye = Node::Make("Eye");
+    eye.SetActive(false);
+    auto camera = eye.Add<Camera>();
+    camera->isMain = true;
+    eye.SetActive(true);
+    Node house = Node::Make("House");
+    house.SetLocalPosition({20, 3});
+    house = Template::Parse(Yaml::Parse("canvas: {space: world}\n/Up: {" + kButton + "}\n", "test"), "3DCanvas")
+                ->Instantiate(house);
+    house.Find("Up").Get<Button>()->AddListener([] { heard += "Up "; });
+    EXPECT_NE(WhyNot(house.Find("Up")).find("off the screen"), std::string::npos);
+    eye.SetLocalPosition({20, 5});
+    camera->orthographicSize = 4;
+    ExpectNear(Input::PointOf(house.Find("Up")), {621, 1344 - 672});
+    Input::Tap({621 + 330, 672});  // 100 canvas units are 336 pixels here
+    EXPECT_EQ(Heard(), "Up ");
+    Make("/Window: {image: {color: '#000000'}}\n");
+    Input::Tap({621, 672});
+    EXPECT_EQ(Heard(), "");
+    Input::ReserveFor(house);
+    Input::Tap({621, 672});
+    EXPECT_EQ(Heard(), "Up ");
+    Input::ReserveFor({});
+}
+
+TEST_F(InputTest, TheWheelZoomsWithASecondFinger) {
+    std::vector<float> distances;
+    Input::FingerMove().Add([&](const FingerRef&) {
+        ASSERT_EQ(Input::ActiveFingers().size(), 2u);
+        distances.push_back((Input::ActiveFingers()[1]->screenPosition - middle).Length());
+    });
+    Input::Wheel(middle, 1);
+    for (int i = 0; i < 60; ++i) Application::Step(0.016f);
+    ASSERT_GT(distances.size(), 3u);
+    EXPECT_GT(distances.back(), distances.front());
+    EXPECT_TRUE(Input::ActiveFingers().empty());
+}
