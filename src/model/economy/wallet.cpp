@@ -9,6 +9,7 @@
 #include "framework/core/log.h"
 #include "framework/core/time.h"
 #include "framework/events/publish.h"
+#include "model/economy/price.h"
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"
 
@@ -22,7 +23,7 @@ void NoteBalance(const Entity& self, GameStatsType hasGot, double balance) {
 
 void StoreMoney(const Entity& self, double& money, double value) {
     if (!std::isfinite(value)) return LogPrinter::Error("no amount of money: " + std::to_string(value));
-    double whole = std::nearbyint(value);
+    double whole = RoundHalfEven(value);
     money = std::max(0.0, whole);
     NoteBalance(self, GameStatsType::HasGotMoney, money);
     Publish(self, MoneyRefreshEvent{whole});

@@ -1,0 +1,157 @@
+#include "model/economy/formulas.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "config/tables.h"
+#include "framework/entity/root.h"
+#include "model/economy/price.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/seams.h"
+#include "model/world/production_line.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+
+namespace {
+
+double Power(double base, double exponent) {
+    return std::pow(base, exponent);
+}
+
+double WorldFactor(const Producer& producer) {
+    return WorldSystem::GetMulValue(*ProducerSystem::GetWorld(producer));
+}
+
+// Research counts for a whole production line.
+float LineResearch(const Producer& producer, ResearchItemType type) {
+    return Seams().researchSum(*ProducerSystem::GetWorld(producer), type,
+                               ProducerSystem::GetProductionLine(producer)->ConfigId());
+}
+
+}  // namespace
+
+void Awake(NumericalCalculationComponent& self) {
+    NumericalCalculationComponent::Instance = self;
+}
+
+namespace NumericalCalculationComponentProducerOperatorSystem {
+
+float GetProductionSpeed(const Producer& producer) {
+    float speed = Config().TbProducerSpeed.Get(ProducerSystem::GetLevel(producer)).Speed;
+    float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLineSpeed);
+    bonus += Seams().flyingObjectValue(*ProducerSystem::GetWorld(producer), EFlyingObjectType::AllFacilitiesSpeedUp);
+    bonus += Seams().ceoStat(BonusType::AllFacilitiesSpeed);
+    speed *= bonus;
+    if (auto boost = Seams().sideBarBoost(ESideBarAdType::DoubleSpeed)) speed *= *boost;
+    return speed;
+}
+
+int GetProductMaxCount(const Producer& producer) {
+    return std::max(producer.DocData().ProductionActionCount, 1);
+}
+
+float GetProductFinishTime(const Producer& producer) {
+    return GetProductionOnceTime(producer) * static_cast<float>(GetProductMaxCount(producer));
+}
+
+float GetProductionOnceTime(const Producer& producer) {
+    return 1 / GetProductionSpeed(producer);
+}
+
+float GetProductionAnimTimeScale(const Producer& producer) {
+    return Config().TbProducerConfig->ProductionTotalTime / GetProductFinishTime(producer);
+}
+
+}  // namespace NumericalCalculationComponentProducerOperatorSystem
+
+namespace NumericalCalculationComponentProducerSystem {
+
+double GetProducerUnlockCost(const Producer& producer) {
+    const CommonConfig& config = *Config().TbCommonConfig;
+    float floor = producer.DocData().Floor;
+    float multiplier = config.BaseUnlockCostMul * ((floor - 1) * config.FloorBalanceMul + 1);
+    return RoundHalfEven(WorldFactor(producer) * (Power(config.BaseUnlockCost, floor + 1) * multiplier));
+}
+
+double GetProducerLevelUpCost(const Producer& producer) {
+    if (!NumericalCalculationComponent::Instance) return std::numeric_limits<double>::max();
+    const CommonConfig& config = *Config().TbCommonConfig;
+    float floor = producer.DocData().Floor;
+    double cost =
+        Power(config.BaseUpgradeCost, floor) * floor * ProducerSystem::GetLevel(producer) * config.BaseUpgradeCostMul;
+    return RoundHalfEven(GetProducerResetMulValue(producer) * cost * WorldFactor(producer));
+}
+
+double GetProducerResetMulValue(const Producer& producer) {
+    return ProducerSystem::GetResetMulValue(producer, ProducerSystem::GetReset(producer));
+}
+
+int GetProducerResetGemCost(const Producer& producer) {
+    return Config().TbProducerReset.Get(ProducerSystem::GetReset(producer) + 1).ResetCost;
+}
+
+double GetProducerAddVehicleCost(const Producer& producer) {
+    const DocVehicleConfig& config = *Config().TbVehicleConfig;
+    float floor = producer.DocData().Floor;
+    double count = std::max(1, producer.vehicleCount + 1);
+    double cost = Power(config.BaseVehicleCost, floor) * floor * config.BaseVehicleCostMul;
+    cost = GetProducerResetMulValue(producer) * cost * config.BaseLevelCost;
+    return RoundHalfEven(count * count * cost * WorldFactor(producer));
+}
+
+int GetProducerStarInterval(const Producer&) {
+    return Config().TbProducerConfig->ProducerStarInterval;
+}
+
+double GetProducerIncome(const Producer& producer) {
+    return GetIncome(producer);
+}
+
+double GetIncome(const Producer& producer) {
+    const CommonConfig& config = *Config().TbCommonConfig;
+    float floor = producer.DocData().Floor;
+    float levelIncome =
+        config.BaseIncome + config.LevelIncomeMul * static_cast<float>(ProducerSystem::GetLevel(producer) - 1);
+    double income = Power(config.BaseIncome, floor - 1) * levelIncome * config.BaseIncomeMul + config.FixIncome;
+    income *= GetProducerResetMulValue(producer);
+    float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLinePrice);
+    income *= bonus + Seams().ceoTotalRevenue();
+    if (auto boost = Seams().sideBarBoost(ESideBarAdType::DoubleIncome)) income *= *boost;
+    float doubleRevenue = Seams().ceoStat(BonusType::DoubleRevenue);
+    if (doubleRevenue > 0) income *= doubleRevenue;
+    return WorldFactor(producer) * income;
+}
+
+double GetTotalIncomeInSecondPerWorld(const World& world) {
+    using NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed;
+    double total = 0;
+    for (auto& producer : ProducerHelper::GetUnlocked(world)) {
+        if (ProducerSystem::IsManualAvailable(*producer)) total += GetIncome(*producer) * GetProductionSpeed(*producer);
+    }
+    return total;
+}
+
+double GetTotalIncomeInSecond() {
+    double total = 0;
+    for (auto& world : WorldComponentSystem::UnlockedOf(*WorldHelper::GetComponent(*Root::Instance().Scene()))) {
+        total += GetTotalIncomeInSecondPerWorld(*world);
+    }
+    return total;
+}
+
+float GetAddVehicleSpeed(const EntityScene& scene, int producerId) {
+    auto producer = ProducerHelper::GetProducerById(scene, producerId);
+    if (!producer) return 0;
+    const DocProducerConfig& config = *Config().TbProducerConfig;
+    int steps = config.PerLevelAddSpeed ? ProducerSystem::GetLevel(*producer) / config.PerLevelAddSpeed : 0;
+    float research =
+        Seams().researchSum(*ProducerSystem::GetWorld(*producer), ResearchItemType::ProducerVehicleSpeed, producerId);
+    return config.AddVehicleSpeed * static_cast<float>(steps) * (1 + research);
+}
+
+}  // namespace NumericalCalculationComponentProducerSystem
+
+}  // namespace Corvane

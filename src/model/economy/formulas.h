@@ -1,0 +1,46 @@
+#pragma once
+
+#include "framework/entity/entity.h"
+
+// Every price and income that hangs on a producer, from the balance constants of the tables and the bonuses of the
+// moment. Nothing is cached. Where a formula mixes float and double, the widths are part of the balance.
+namespace Corvane {
+
+struct Producer;
+struct World;
+
+// Says that the game has been entered: before that no producer can be levelled up.
+struct NumericalCalculationComponent : Entity {
+    static inline Link<NumericalCalculationComponent> Instance;
+};
+void Awake(NumericalCalculationComponent& self);
+
+namespace NumericalCalculationComponentProducerOperatorSystem {
+
+float GetProductionSpeed(const Producer& producer);  // goods per second
+int GetProductMaxCount(const Producer& producer);
+float GetProductFinishTime(const Producer& producer);  // seconds
+float GetProductionOnceTime(const Producer& producer);
+float GetProductionAnimTimeScale(const Producer& producer);
+
+}  // namespace NumericalCalculationComponentProducerOperatorSystem
+
+namespace NumericalCalculationComponentProducerSystem {
+
+double GetProducerUnlockCost(const Producer& producer);
+double GetProducerLevelUpCost(const Producer& producer);
+double GetProducerResetMulValue(const Producer& producer);
+int GetProducerResetGemCost(const Producer& producer);
+double GetProducerAddVehicleCost(const Producer& producer);
+int GetProducerStarInterval(const Producer& producer);
+
+double GetProducerIncome(const Producer& producer);  // per good
+double GetIncome(const Producer& producer);          // the same
+double GetTotalIncomeInSecondPerWorld(const World& world);
+double GetTotalIncomeInSecond();
+
+float GetAddVehicleSpeed(const EntityScene& scene, int producerId);
+
+}  // namespace NumericalCalculationComponentProducerSystem
+
+}  // namespace Corvane

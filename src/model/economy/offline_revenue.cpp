@@ -1,0 +1,63 @@
+#include "model/economy/offline_revenue.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <utility>
+
+#include "config/tables.h"
+#include "framework/core/time.h"
+#include "framework/entity/scene.h"
+#include "model/economy/formulas.h"
+#include "model/economy/numeric_helper.h"
+#include "model/economy/price.h"
+#include "model/economy/wallet.h"
+
+namespace Corvane::OfflineRevenueComponentSystem {
+
+double GetRewardValue(OfflineRevenueComponent& self) {
+    if (self.cacheRewardValue <= 0) CalRewardValue(self);
+    return self.cacheRewardValue;
+}
+
+double GetAdRewardValue(const OfflineRevenueComponent& self) {
+    return self.cacheRewardValue * GetOfflineAdMul(self);
+}
+
+void CalRewardValue(OfflineRevenueComponent& self) {
+    auto scene = self.DomainScene();
+    if (!scene->GetComponent<PlayerInfoComponent>()) return;
+    std::int64_t away = TimeHelper::ClientNowSeconds() - scene->GetComponent<RoleComponent>()->lastLoginTime;
+    std::int64_t counted = std::min<std::int64_t>(away, GetOfflineRevenueMaxDuration(self));
+    int period = GetOfflineRevenueCalDuration(self);
+    std::int64_t periods = period ? counted / period : 0;
+    self.cacheRewardValue = GetOfflineRevenue(self) * static_cast<double>(periods);
+}
+
+void ClaimReward(OfflineRevenueComponent& self) {
+    NumericHelper::AddCurrency(MoneyPrice(std::exchange(self.cacheRewardValue, 0)));
+}
+
+void ClaimAdReward(OfflineRevenueComponent& self) {
+    double reward = GetAdRewardValue(self);
+    self.cacheRewardValue = 0;
+    NumericHelper::AddCurrency(MoneyPrice(reward));
+}
+
+double GetOfflineRevenue(const OfflineRevenueComponent&) {
+    return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() *
+           Config().TbOfflineRevenueConfig->OfflineRevenueMul;
+}
+
+int GetOfflineRevenueCalDuration(const OfflineRevenueComponent&) {
+    return Config().TbOfflineRevenueConfig->OfflineRevenueCalDuration;
+}
+
+int GetOfflineRevenueMaxDuration(const OfflineRevenueComponent&) {
+    return Config().TbOfflineRevenueConfig->OfflineRevenueMaxDuration;
+}
+
+int GetOfflineAdMul(const OfflineRevenueComponent&) {
+    return Config().TbOfflineRevenueConfig->OfflineRevenueAdMul;
+}
+
+}  // namespace Corvane::OfflineRevenueComponentSystem

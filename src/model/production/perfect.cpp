@@ -1,0 +1,78 @@
+#include "model/production/perfect.h"
+
+#include "config/tables.h"
+#include "model/seams.h"
+#include "model/timer_invoke_type.h"
+
+namespace Corvane {
+
+void Awake(PerfectComponent& self) {
+    self.actionTimer = self.AddComponent<WrapRepeatedRestTimer>();
+    self.reappearTimer = self.AddChild<WrapRepeatedRestTimer>();
+}
+
+void PerfectComponentStartTimer(PerfectComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.actionTimer)) PerfectComponentSystem::FinishAction(self);
+}
+
+void PerfectComponentReappearTimer(PerfectComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) PerfectComponentSystem::FinishReappear(self);
+}
+
+namespace PerfectComponentSystem {
+
+void OnDeserialize(PerfectComponent& self) {
+    self.actionTimer = self.GetComponent<WrapRepeatedRestTimer>();
+    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.reappearTimer = timer;
+}
+
+int GetActionDuration(const PerfectComponent&) {
+    return Config().TbProducerConfig->PerfectDuration;
+}
+
+int GetCoolDownDuration(const PerfectComponent&) {
+    return Config().TbProducerConfig->PerfectCoolDuration;
+}
+
+float GetPerfectProbability(const PerfectComponent& self) {
+    const DocProducerConfig& config = *Config().TbProducerConfig;
+    float probability = config.PerfectProbability;
+    if (HasActionTiemr(self)) probability += config.PerfectValue;
+    return probability + Seams().ceoStat(BonusType::PerfectGoodsProbability);
+}
+
+void StartAction(PerfectComponent& self) {
+    WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.actionTimer, TimerInvokeType::PerfectAction,
+                                                          GetActionDuration(self) * std::int64_t{1000}, self);
+}
+
+void FinishAction(PerfectComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    StartReappear(self);
+}
+
+void StartReappear(PerfectComponent& self) {
+    WrapRepeatedRestTimerSystem::Start(*self.reappearTimer, TimerInvokeType::PerfectReappear,
+                                       GetCoolDownDuration(self) * std::int64_t{1000}, self);
+}
+
+void FinishReappear(PerfectComponent& self) {
+    WrapRepeatedRestTimerSystem::Stop(*self.reappearTimer);
+}
+
+void ContinueActionTimer(PerfectComponent& self) {
+    WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer, TimerInvokeType::PerfectAction, self);
+    WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.reappearTimer, TimerInvokeType::PerfectReappear, self);
+}
+
+bool HasActionTiemr(const PerfectComponent& self) {
+    return self.actionTimer->hasTimer;
+}
+
+bool HasReappeaTiemr(const PerfectComponent& self) {
+    return self.reappearTimer->hasTimer;
+}
+
+}  // namespace PerfectComponentSystem
+
+}  // namespace Corvane

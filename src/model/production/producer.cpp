@@ -1,0 +1,389 @@
+#include "model/production/producer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "config/tables.h"
+#include "model/economy/formulas.h"
+#include "model/economy/numeric_helper.h"
+#include "model/economy/price.h"
+#include "model/events/equipment_events.h"
+#include "model/events/store_events.h"
+#include "model/kit/amount.h"
+#include "model/kit/level.h"
+#include "model/logistics/unit.h"
+#include "model/production/perfect.h"
+#include "model/production/producer_component.h"
+#include "model/production/production_process.h"
+#include "model/production/speed_road.h"
+#include "model/seams.h"
+#include "model/world/item.h"
+#include "model/world/production_line.h"
+#include "model/world/vehicle.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+
+namespace Formulas = NumericalCalculationComponentProducerSystem;
+using ProducerProductionProcessSystem::StartProduction;
+
+void Awake(Producer& self, int configId) {
+    auto ids = self.AddComponent<ConfigIdComponent>(configId);
+    const DocProducer& row = self.DocData();
+    ids->preConfigId = row.PreId;
+    ids->nextConfigId = row.NextId;
+    self.AddComponent<WrapLevelComponent>();
+    self.AddComponent<WrapResetComponent>()->maxReset = row.MaxReset;
+    auto star = self.AddComponent<WrapStarComponent>();
+    star->interval = Formulas::GetProducerStarInterval(self);
+    star->starProgress = 1;
+    self.AddComponent<WrapUnlockComponent>();
+    self.AddComponent<AvailableComponent>(row.AvailableId);
+    ProducerProductionProcessSystem::SetMaxLevel(self);
+    self.AddComponent<ManualAvailableComponent>();
+    ProductionLineComponentSystem::AddToDict(*ProducerSystem::GetLines(self), self);
+    self.AddComponent<PerfectComponent>();
+    self.AddComponent<SpeedRoadComponent>(row.SpeedRoadId);
+    ProducerSystem::LoadUnit(self);
+    self.vehicleCount = Config().TbProducerConfig->InitVehicleCount;
+    ProducerSystem::InitVehicle(self);
+}
+
+const DocProducer& Producer::DocData() const {
+    return Config().TbProducer.Get(ConfigId());
+}
+
+const Corvane::DocItem& Producer::DocItem() const {
+    return Config().TbItem.Get(DocData().ItemIdList.at(0));
+}
+
+const DocAnim& Producer::DocAnimData() const {
+    return Config().TbAnim.Get(DocData().AnimId);
+}
+
+void ProducerAvailableTimer(Producer& self) {
+    bool isOver = ProducerSystem::RunAvailable(self);
+    Publish(self, ProducerAvailableTimerRunEvent{self});
+    if (isOver) ProducerSystem::FinishAvailable(self);
+}
+
+namespace ProducerSystem {
+
+namespace {
+
+Ref<WrapLevelComponent> LevelOf(const Producer& self) {
+    return self.GetComponent<WrapLevelComponent>();
+}
+
+Ref<WrapResetComponent> ResetOf(const Producer& self) {
+    return self.GetComponent<WrapResetComponent>();
+}
+
+Ref<WrapStarComponent> StarOf(const Producer& self) {
+    return self.GetComponent<WrapStarComponent>();
+}
+
+Ref<WrapUnlockComponent> UnlockOf(const Producer& self) {
+    return self.GetComponent<WrapUnlockComponent>();
+}
+
+void ResetStarInterval(Producer& self) {
+    StarOf(self)->interval = Formulas::GetProducerStarInterval(self);
+}
+
+LevelUpResult FinishLevelUp(Producer& self) {
+    Publish(self, ProducerLevelUpEvent{self});
+    bool isStar = WrapStarComponentSystem::AddStar(*StarOf(self));
+    if (isStar) {
+        ResetStarInterval(self);
+        Publish(self, ProducerStarEvent{self});
+    }
+    return {.isLevelUp = true, .isStar = isStar};
+}
+
+void AddOwnVehicle(Producer& self) {
+    ProducerProductionProcessSystem::AddVehicle(self);
+    self.vehicleCount++;
+    StartProduction(self);
+}
+
+void StartBuilding(Producer& self) {
+    StartAvailable(self);
+    Publish(self, ProducerUnlockEvent{self});
+}
+
+Ref<WorldComponent> WorldsOf(const Producer& self) {
+    return WorldHelper::GetComponent(*self.DomainScene());
+}
+
+bool IsFirstOfCurrentWorld(const Producer& self) {
+    auto world = WorldHelper::GetCurrent(*self.DomainScene());
+    return world && ProducerHelper::GetFirst(*world)->ConfigId() == self.ConfigId();
+}
+
+}  // namespace
+
+void OnDeserialize(Producer& self) {
+    ContinueAvailable(self);
+    ResetStarInterval(self);
+    ProducerProductionProcessSystem::SetMaxLevel(self);
+    ResetOf(self)->maxReset = self.DocData().MaxReset;
+    ProductionLineComponentSystem::AddToDict(*GetLines(self), self);
+    LoadUnit(self);
+    InitVehicle(self);
+}
+
+Ref<Unit> LoadUnit(Producer& self) {
+    if (!self.unit) {
+        self.unit = UnitFactory::CreateUnit(*self.DomainScene(), {self.DocData().UnitId, UnitType::Producer});
+    }
+    return self.unit;
+}
+
+void InitVehicle(Producer& self) {
+    int count = GetCurrentVehicleCount(self);
+    for (int i = 0; i < count; i++) ProducerProductionProcessSystem::AddVehicle(self);
+}
+
+Ref<ProductionLine> GetProductionLine(const Producer& self) {
+    return self.GetParent()->GetParent<ProductionLine>();
+}
+
+Ref<ProductionLineComponent> GetLines(const Producer& self) {
+    return GetProductionLine(self)->GetParent<ProductionLineComponent>();
+}
+
+Ref<World> GetWorld(const Producer& self) {
+    return GetLines(self)->GetParent<World>();
+}
+
+int GetLevel(const Producer& self) {
+    return LevelOf(self)->level;
+}
+
+int GetMaxLevel(const Producer& self) {
+    return LevelOf(self)->maxLevel;
+}
+
+int GetAddMaxLevel(const Producer&) {
+    return Config().TbProducerConfig->ResetAddMaxLevel;
+}
+
+int GetFinalMaxLevel(const Producer& self) {
+    const DocProducer& row = self.DocData();
+    return row.MaxLevel + row.MaxReset * GetAddMaxLevel(self);
+}
+
+int GetStar(const Producer& self) {
+    return StarOf(self)->star;
+}
+
+bool IsMax(const Producer& self) {
+    return WrapLevelComponentSystem::IsMax(*LevelOf(self));
+}
+
+CurrencyInfo GetLevelUpCost(const Producer& self) {
+    return MoneyPrice(Formulas::GetProducerLevelUpCost(self));
+}
+
+bool CanLevelUp(const Producer& self) {
+    return LevelHelper::CanLevelUp(*LevelOf(self), GetLevelUpCost(self));
+}
+
+LevelUpResult LevelUp(Producer& self) {
+    return LevelHelper::LevelUp(*LevelOf(self), GetLevelUpCost(self)) ? FinishLevelUp(self) : LevelUpResult();
+}
+
+LevelUpResult AdLevelUp(Producer& self) {
+    return WrapLevelComponentSystem::LevelUp(*LevelOf(self)) ? FinishLevelUp(self) : LevelUpResult();
+}
+
+int GetReset(const Producer& self) {
+    return ResetOf(self)->reset;
+}
+
+CurrencyInfo GetResetCost(const Producer& self) {
+    bool isFree = self.ConfigId() == 1 && GetReset(self) == 0;
+    return GemPrice(isFree ? 0 : Formulas::GetProducerResetGemCost(self));
+}
+
+double GetResetMulValue(const Producer&, int reset) {
+    return std::pow(Config().TbCommonConfig->UnitResetBottomNumber, reset);
+}
+
+bool CanReset(const Producer& self) {
+    return WrapResetComponentSystem::IsRequiredReset(*ResetOf(self));
+}
+
+bool CanGemReset(const Producer& self) {
+    return NumericHelper::CanCurrencyCost(GetResetCost(self));
+}
+
+bool Reset(Producer& self) {
+    if (!ResetHelper::Reset(*ResetOf(self), GetResetCost(self))) return false;
+    Publish(self, ProducerResetEvent{self});
+    return true;
+}
+
+void DoReset(Producer& self) {
+    if (!CanReset(self)) return;
+    WrapResetComponentSystem::DoReset(*ResetOf(self));
+    WrapLevelComponentSystem::DoLevelUp(*LevelOf(self));
+    ProducerProductionProcessSystem::SetMaxLevel(self);
+    WrapStarComponentSystem::Reset(*StarOf(self));
+    ResetStarInterval(self);
+    Publish(self, ProducerResetEvent{self});
+}
+
+bool IsVehicleMax(const Producer& self) {
+    return self.vehicleCount >= Config().TbProducerConfig->MaxVehicleCount;
+}
+
+CurrencyInfo GetAddVehicleCost(const Producer& self) {
+    return MoneyPrice(Formulas::GetProducerAddVehicleCost(self));
+}
+
+bool CanMoneyAddVehicle(const Producer& self) {
+    return NumericHelper::CanCurrencyCost(GetAddVehicleCost(self));
+}
+
+bool MoneyAddVehicle(Producer& self) {
+    if (IsVehicleMax(self) || !NumericHelper::CostCurrency(GetAddVehicleCost(self))) return false;
+    AddOwnVehicle(self);
+    return true;
+}
+
+bool AdAddVehicle(Producer& self) {
+    if (IsVehicleMax(self)) return false;
+    AddOwnVehicle(self);
+    return true;
+}
+
+int GetCurrentVehicleCount(const Producer& self) {
+    return self.vehicleCount + self.equipVehicleCount;
+}
+
+void SetEquipVehicleCount(Producer& self) {
+    int target = TruncateToInt(Seams().ceoStat(BonusType::VehicleLimitForAllFacilities));
+    int more = target - std::exchange(self.equipVehicleCount, target);
+    if (more > 0) AddEquipVehicle(self, more);
+    if (more < 0) RemoveEquipVehicle(self, -more);
+}
+
+void AddEquipVehicle(Producer& self, int count) {
+    for (int i = 0; i < count; i++) ProducerProductionProcessSystem::AddVehicle(self);
+    StartProduction(self);
+}
+
+void RemoveEquipVehicle(Producer& self, int count) {
+    for (const Link<Vehicle>& vehicle : self.vehicles) {
+        if (count == 0) return;
+        if (vehicle->isHelper || vehicle->needDispose) continue;
+        vehicle->needDispose = true;
+        count--;
+    }
+}
+
+const std::string& GetSkin(const Producer& self) {
+    return ItemHelper::EntryOrLast(self.DocData().VehicleSkinList, GetStar(self));
+}
+
+const std::string& GetCurSkin(const Producer& self) {
+    return ItemHelper::EntryOrLast(self.DocItem().SpriteList, GetReset(self));
+}
+
+CurrencyInfo GetUnlockCost(const Producer& self) {
+    return MoneyPrice(IsFirstOfCurrentWorld(self) ? 0 : Formulas::GetProducerUnlockCost(self));
+}
+
+bool CanUnlock(const Producer& self) {
+    return WrapUnlockComponentSystem::CanUnlock(*UnlockOf(self), GetUnlockCost(self));
+}
+
+bool Unlock(Producer& self, ProducerComponent& producers) {
+    if (!WrapUnlockComponentSystem::Unlock(*UnlockOf(self), producers, GetUnlockCost(self))) return false;
+    StartBuilding(self);
+    return true;
+}
+
+bool DoUnlock(Producer& self, ProducerComponent& producers) {
+    if (!WrapUnlockComponentSystem::Unlock(*UnlockOf(self), producers)) return false;
+    StartBuilding(self);
+    return true;
+}
+
+bool GuideUnlock(Producer& self, ProducerComponent& producers) {
+    if (!WrapUnlockComponentSystem::Unlock(*UnlockOf(self), producers)) return false;
+    AvailableComponentSystem::Available(*self.GetComponent<AvailableComponent>());
+    Publish(self, ProducerUnlockEvent{self});
+    Seams().checkGuide(GuideType::UnlockProducer);
+    return true;
+}
+
+void ManualAvailable(Producer& self) {
+    if (!ManualAvailableComponentSystem::ManualAvailable(*self.GetComponent<ManualAvailableComponent>())) return;
+    StartProduction(self);
+    ProductionLineComponentSystem::UpdateLastUnlockChild(*GetLines(self), *GetProductionLine(self));
+    Publish(self, ProducerManualAvailableEvent{self});
+}
+
+Ref<Producer> GetPreProducer(const Producer& self) {
+    return ProductionLineComponentSystem::GetProducer(*GetLines(self), self.DocData().PreId);
+}
+
+Ref<Producer> GetNextProducer(const Producer& self) {
+    return ProductionLineComponentSystem::GetProducer(*GetLines(self), self.DocData().NextId);
+}
+
+bool IsPreManualAvailable(const Producer& self) {
+    auto previous = GetPreProducer(self);
+    return !previous || IsManualAvailable(*previous);
+}
+
+bool IsPreReachLevel(const Producer& self) {
+    auto previous = GetPreProducer(self);
+    return !previous || GetLevel(*previous) >= self.DocData().NeedPreLevel;
+}
+
+bool IsPreAllManual(const Producer& self) {
+    return ProductionLineSystem::IsPreAllManualAvailable(*GetProductionLine(self));
+}
+
+bool IsAllSpeedRoadUnlock(const Producer& self) {
+    return SpeedRoadComponentSystem::IsAllSpeedRoadUnlock(*self.GetComponent<SpeedRoadComponent>());
+}
+
+bool IsPreSpeedRoadAllUnlock(const Producer& self) {
+    if (!IsManualAvailable(self)) return false;
+    auto producers = self.GetParent<ProducerComponent>();
+    int previousId = self.DocData().PreId;
+    if (previousId < 1) return ProducerComponentSystem::IsPreSpeedRoadAllUnlock(*producers);
+    return IsAllSpeedRoadUnlock(*ProducerComponentSystem::GetChild(*producers, previousId));
+}
+
+void AddRemoveAdCount(const Producer& self) {
+    WorldComponentSystem::AddRemoveAdCount(*WorldsOf(self));
+}
+
+bool HasTimer(const Producer& self) {
+    return WorldComponentSystem::HasTimer(*WorldsOf(self));
+}
+
+}  // namespace ProducerSystem
+
+void EquipSlotEquipChangeEventRefreshEquipVehicleCount(EntityScene& scene, const EquipSlotEquipChangeEvent&) {
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
+        for (auto& producer : ProducerHelper::GetAll(*world)) ProducerSystem::SetEquipVehicleCount(*producer);
+    }
+}
+
+void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeedUpChangeEvent&) {
+    auto world = WorldHelper::GetCurrent(scene);
+    if (!world) return;
+    bool isSpeedUp = Seams().isVehicleSpeedUp();
+    for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
+        for (const Link<Vehicle>& vehicle : producer->vehicles) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+    }
+}
+
+}  // namespace Corvane

@@ -1,0 +1,281 @@
+#include "model/world/world.h"
+
+#include "config/tables.h"
+#include "framework/events/publish.h"
+#include "model/economy/price.h"
+#include "model/events/world_events.h"
+#include "model/kit/amount.h"
+#include "model/kit/feature_gate.h"
+#include "model/kit/level.h"
+#include "model/kit/unlock.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/perfect.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/seams.h"
+#include "model/timer_invoke_type.h"
+#include "model/world/production_line.h"
+
+namespace Corvane {
+
+void Awake(World& self, int configId) {
+    auto ids = self.AddComponent<ConfigIdComponent>(configId);
+    const DocWorld& row = self.DocData();
+    ids->preConfigId = row.PreId;
+    ids->nextConfigId = row.NextId;
+    self.AddComponent<WrapUnlockComponent>();
+    self.AddComponent<WrapResetComponent>();
+    self.AddComponent<WrapFeatureComponent>(row.FeatureId);
+    WorldSystem::AddComponents(self);
+}
+
+const DocWorld& World::DocData() const {
+    return Config().TbWorld.Get(ConfigId());
+}
+
+namespace WorldSystem {
+
+void AddComponents(World& self) {
+    const DocWorld& row = self.DocData();
+    self.AddComponent<ProductionLineComponent>(row.ProductionLineId);
+    self.AddComponent<CargoHubComponent>(row.CargoHubId);
+    Seams().addWorldFeatures(self);
+    self.AddComponent<DispatchComponent>(row.DispatchId);
+}
+
+void RemoveComponents(World& self) {
+    self.RemoveComponent<ProductionLineComponent>();
+    self.RemoveComponent<CargoHubComponent>();
+    Seams().removeWorldFeatures(self);
+    self.RemoveComponent<DispatchComponent>();
+}
+
+bool IsUnlock(const World& self) {
+    return self.GetComponent<WrapUnlockComponent>()->isUnlock;
+}
+
+CurrencyInfo GetUnlockCost(const World& self) {
+    const DocWorld& row = self.DocData();
+    return MoneyPrice(RoundHalfEven(WithPowerOfTen(row.UnlockCost, row.UnlockCostUnit)));
+}
+
+bool CanUnlock(const World& self) {
+    return WrapUnlockComponentSystem::CanUnlock(*self.GetComponent<WrapUnlockComponent>(), GetUnlockCost(self));
+}
+
+bool Unlock(World& self, WorldComponent& worlds) {
+    auto unlock = self.GetComponent<WrapUnlockComponent>();
+    if (!WrapUnlockComponentSystem::Unlock(*unlock, worlds, GetUnlockCost(self))) return false;
+    Publish(self, WorldUnlockEvent{self});
+    return true;
+}
+
+bool Activate(World& self, int producerId, int producerLevel) {
+    auto gate = self.GetComponent<WrapFeatureComponent>();
+    if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) return false;
+    Publish(self, WorldUnlockFeatureEvent{self});
+    return true;
+}
+
+bool IsActivate(const World& self) {
+    return self.GetComponent<WrapFeatureComponent>()->active;
+}
+
+void UnlockFirstChild(World& self) {
+    ProductionLineComponentSystem::UnlockFirstChild(*self.GetComponent<ProductionLineComponent>());
+}
+
+void UnlockAllProductionLine(World& self) {
+    auto lines = self.GetComponent<ProductionLineComponent>();
+    for (auto& line : ProductionLineComponentSystem::AllOf(*lines)) {
+        ProductionLineSystem::DoUnlock(*line, *lines);
+        ProductionLineSystem::ManualAvailable(*line);
+    }
+}
+
+void CheckFirstChildManual(World& self) {
+    ProductionLineComponentSystem::CheckFirstChildManual(*self.GetComponent<ProductionLineComponent>());
+}
+
+void Show(World& self) {
+    self.isShow = true;
+    CheckFirstChildManual(self);
+    StartProductionLine(self);
+    Publish(self, ShowWorldEvent{self});
+}
+
+void Hide(World& self) {
+    self.isShow = false;
+    Publish(self, HideWorldEvent{self});
+}
+
+void StartProductionLine(World& self) {
+    for (auto& line : ProductionLineComponentSystem::UnlockedOf(*self.GetComponent<ProductionLineComponent>())) {
+        ProductionLineSystem::StartProduction(*line);
+    }
+}
+
+double GetMulValue(const World&) {
+    return 1;
+}
+
+}  // namespace WorldSystem
+
+void Awake(WorldComponent& self) {
+    ChainOwnerSystem::AddDicts(self, Config().TbCommonConfig->FirstWorldId);
+    self.removeAdUpgradeCoolTimer = self.AddComponent<WrapRepeatedRestTimer>();
+    for (const DocWorld& row : Config().TbWorld.DataList()) ChainOwnerSystem::AddMember(self, row.Id);
+    WorldComponentSystem::UnlockFirstChild(self);
+    WorldComponentSystem::SetFirstAsCurrent(self);
+}
+
+void WorldComponentRemoveAdOnGetCoolTimer(WorldComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.removeAdUpgradeCoolTimer)) WorldComponentSystem::StopCoolTimer(self);
+}
+
+namespace WorldComponentSystem {
+
+namespace {
+
+void NoteCoolTimerRuns(WorldComponent& self) {
+    self.removeAdCount = 0;
+    Publish(self, RemoveAdOnGetStartCoolEvent{self});
+}
+
+}  // namespace
+
+void OnDeserialize(WorldComponent& self) {
+    RestoreUnlockDict(self);
+    self.removeAdUpgradeCoolTimer = self.GetComponent<WrapRepeatedRestTimer>();
+    ContinueCoolTimer(self);
+    SetFirstAsCurrent(self);
+}
+
+Ref<World> GetCurrent(const WorldComponent& self) {
+    return GetChildDict(self)->current.As<World>();
+}
+
+Ref<World> GetCurrentPre(const WorldComponent& self) {
+    return ConfigIdChildDictComponentSystem::GetCurrentPre(*GetChildDict(self)).As<World>();
+}
+
+Ref<World> GetCurrentNext(const WorldComponent& self) {
+    return ConfigIdChildDictComponentSystem::GetCurrentNext(*GetChildDict(self)).As<World>();
+}
+
+void SetFirstAsCurrent(WorldComponent& self) {
+    GetChildDict(self)->current = GetFirstChild(self);
+}
+
+void SetPreAsCurrent(WorldComponent& self) {
+    ConfigIdChildDictComponentSystem::SetPreAsCurrent(*GetChildDict(self));
+}
+
+void SetNextAsCurrent(WorldComponent& self) {
+    ConfigIdChildDictComponentSystem::SetNextAsCurrent(*GetChildDict(self));
+}
+
+void SetLastUnlockAsCurrent(WorldComponent& self) {
+    GetChildDict(self)->current = GetLastUnlockChild(self);
+}
+
+bool UnlockFirstChild(WorldComponent& self) {
+    return WorldSystem::Unlock(*GetFirstChild(self), self);
+}
+
+bool UnlockChild(WorldComponent& self, int configId) {
+    return WorldSystem::Unlock(*GetChild(self, configId), self);
+}
+
+bool IsWorldPause(const WorldComponent& self) {
+    return self.worldPause;
+}
+
+void PauseWorld(WorldComponent& self) {
+    self.worldPause = true;
+}
+
+void ResumeWorld(WorldComponent& self) {
+    self.worldPause = false;
+}
+
+void AddRemoveAdCount(WorldComponent& self) {
+    if (Seams().isRewardAdEnable()) return;
+    self.removeAdCount++;
+    if (self.removeAdCount >= Config().TbCommonConfig->RemoveAdGetCount) StartCoolTimer(self);
+}
+
+void StartCoolTimer(WorldComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Start(*self.removeAdUpgradeCoolTimer, TimerInvokeType::RemoveAdOnGetCoolTiemr,
+                                           GetCoolDuration(self), self)) {
+        NoteCoolTimerRuns(self);
+    }
+}
+
+void ContinueCoolTimer(WorldComponent& self) {
+    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.removeAdUpgradeCoolTimer,
+                                                        TimerInvokeType::RemoveAdOnGetCoolTiemr, self)) {
+        NoteCoolTimerRuns(self);
+    }
+}
+
+void StopCoolTimer(WorldComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.removeAdUpgradeCoolTimer);
+    Publish(self, RemoveAdOnGetStopCoolEvent{self});
+}
+
+bool HasTimer(const WorldComponent& self) {
+    return self.removeAdUpgradeCoolTimer->hasTimer;
+}
+
+std::int64_t GetCoolDuration(const WorldComponent&) {
+    return Config().TbCommonConfig->RemoveAdCoolTime * 1000;
+}
+
+}  // namespace WorldComponentSystem
+
+namespace WorldHelper {
+
+Ref<WorldComponent> GetComponent(const EntityScene& scene) {
+    return scene.GetComponent<WorldComponent>();
+}
+
+Ref<World> GetCurrent(const EntityScene& scene) {
+    auto worlds = GetComponent(scene);
+    return worlds ? WorldComponentSystem::GetCurrent(*worlds) : nullptr;
+}
+
+Ref<World> GetChild(const EntityScene& scene, int configId) {
+    return WorldComponentSystem::GetChild(*GetComponent(scene), configId);
+}
+
+bool IsWorldPaused(const EntityScene& scene) {
+    auto worlds = GetComponent(scene);
+    return worlds && worlds->worldPause;
+}
+
+void PauseWorld(const EntityScene& scene) {
+    WorldComponentSystem::PauseWorld(*GetComponent(scene));
+}
+
+void ResumeWorld(const EntityScene& scene) {
+    WorldComponentSystem::ResumeWorld(*GetComponent(scene));
+}
+
+void StartReappear(const EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) Seams().startWorldReappear(*world);
+}
+
+void ContinueAction(const EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) {
+        Seams().continueWorldActions(*world);
+        for (auto& producer : ProducerHelper::GetAll(*world)) {
+            PerfectComponentSystem::ContinueActionTimer(*producer->GetComponent<PerfectComponent>());
+        }
+    }
+}
+
+}  // namespace WorldHelper
+
+}  // namespace Corvane
