@@ -1,0 +1,134 @@
+#include "model/fixture.h"
+#include "model/kit/chain_owner.h"
+#include "model/kit/unlock.h"
+
+using namespace Corvane;
+
+// Owner and members of a chain, under the names of two types that a save knows.
+namespace Corvane::ChainTest {
+
+struct SpecialAd : Entity {
+    void Saved(SavedMembers& members) { members(*this); }
+};
+void Awake(SpecialAd& self, int configId) {
+    const DocDispatchPoint& row = Config().TbDispatchPoint.Get(configId);
+    auto ids = self.AddComponent<ConfigIdComponent>(configId);
+    ids->preConfigId = row.PreId;
+    ids->nextConfigId = row.NextId;
+    self.AddComponent<WrapUnlockComponent>();
+}
+
+struct SpecialAdComponent : Entity {
+    using Member = SpecialAd;
+    void Saved(SavedMembers& members) { members(*this); }
+};
+void Awake(SpecialAdComponent& self, int firstConfigId) {
+    ChainOwnerSystem::AddChain(self, Config().TbDispatchPoint, firstConfigId);
+}
+
+void OnDeserialize(SpecialAdComponent& self) {
+    ChainOwnerSystem::RestoreUnlockDict(self);
+}
+
+void List(Types& types) {
+    types.Add<SpecialAd>();
+    types.Add<SpecialAdComponent>().Deserialize<OnDeserialize>();
+}
+
+}  // namespace Corvane::ChainTest
+
+namespace {
+
+using ChainTest::SpecialAd;
+using ChainTest::SpecialAdComponent;
+namespace Dict = ConfigIdChildDictComponentSystem;
+namespace Unlocked = ConfigIdUnlockChildDictComponentSystem;
+
+int IdOf(const Ref<Entity>& member) {
+    return member ? member->GetComponent<ConfigIdComponent>()->configId : 0;
+}
+
+struct ConfigIdTest : testing::Test {
+    ConfigIdTest() {
+        // Not by rising id: 7, 3, 5.
+        tables.Add(tables->TbDispatchPoint, {{.Id = 3, .PreId = 7, .NextId = 5},
+                                             {.Id = 5, .PreId = 3, .NextId = 0},
+                                             {.Id = 7, .PreId = 0, .NextId = 3}});
+        owner = game.Scene()->AddComponent<SpecialAdComponent>(7);
+    }
+    ConfigIdChildDictComponent& All() { return *ChainOwnerSystem::GetChildDict(*owner); }
+    ConfigIdUnlockChildDictComponent& Open() { return *ChainOwnerSystem::GetUnlockChildDict(*owner); }
+    WrapUnlockComponent& Gate(int configId) { return *Dict::Get(All(), configId)->GetComponent<WrapUnlockComponent>(); }
+
+    TestTables tables;
+    ModelGame game{{.listTypes = ChainTest::List}};
+    Ref<SpecialAdComponent> owner;
+};
+
+TEST_F(ConfigIdTest, FindsNeighboursAlongTheChain) {
+    EXPECT_EQ(IdOf(Dict::GetFirst(All())), 7);
+    EXPECT_EQ(IdOf(Dict::GetNext(All(), 7)), 3);
+    EXPECT_EQ(IdOf(Dict::GetPre(All(), 5)), 3);
+    EXPECT_FALSE(Dict::GetPre(All(), 7));
+    EXPECT_FALSE(Dict::GetNext(All(), 5));
+    EXPECT_FALSE(Dict::GetNext(All(), 99));
+    EXPECT_THROW(Dict::GetPre(All(), 99), Host::NoneUsed);
+    EXPECT_THROW(Dict::AddToDict(All(), Dict::Get(All(), 3)), Host::KeyTaken);
+
+    All().current = Dict::GetFirst(All());
+    Dict::SetNextAsCurrent(All());
+    EXPECT_EQ(IdOf(All().current), 3);
+    Dict::SetPreAsCurrent(All());
+    Dict::SetPreAsCurrent(All());
+    EXPECT_FALSE(All().current);
+
+    Dict::Remove(All(), 99);
+    Dict::Remove(All(), 5);
+    EXPECT_EQ(owner->ChildCount(), 2);
+    EXPECT_FALSE(Dict::Get(All(), 5));
+}
+
+TEST_F(ConfigIdTest, UnlockedMembersKeepTheOrderOfUnlocking) {
+    EXPECT_FALSE(Unlocked::GetLastUnlockChild(Open()));
+    EXPECT_FALSE(Unlocked::GetNextUnlockChild(Open()));
+    EXPECT_TRUE(Unlocked::IsPreUnlock(Open(), 7));
+    EXPECT_FALSE(Unlocked::IsPreUnlock(Open(), 3));
+
+    CurrencyInfo price{.type = CurrencyType::Gem, .value = 10};
+    EXPECT_FALSE(WrapUnlockComponentSystem::Unlock(Gate(7), *owner, price));
+    EXPECT_EQ(Open().dict.Count(), 0);
+    game.Give(CurrencyType::Gem, 12);
+    EXPECT_TRUE(WrapUnlockComponentSystem::Unlock(Gate(7), *owner, price));
+    EXPECT_EQ(NumericHelper::GetGem(), 2);
+    EXPECT_FALSE(WrapUnlockComponentSystem::Unlock(Gate(7), *owner));
+
+    EXPECT_EQ(IdOf(Unlocked::GetLastUnlockChild(Open())), 7);
+    EXPECT_EQ(IdOf(Unlocked::GetNextUnlockChild(Open())), 3);
+    WrapUnlockComponentSystem::Unlock(Gate(5), *owner);
+    EXPECT_EQ(IdOf(Unlocked::GetLastUnlockChild(Open())), 5);
+    EXPECT_FALSE(Unlocked::IsAllUnlock(Open()));
+    WrapUnlockComponentSystem::Unlock(Gate(3), *owner);
+    EXPECT_TRUE(Unlocked::IsAllUnlock(Open()));
+}
+
+TEST_F(ConfigIdTest, LoadingFindsTheMembersAgain) {
+    All().current = Dict::GetFirst(All());
+    WrapUnlockComponentSystem::Unlock(Gate(7), *owner);
+    WrapUnlockComponentSystem::Unlock(Gate(3), *owner);
+
+    owner = game.Reload<SpecialAdComponent>();
+    EXPECT_FALSE(All().current);
+    EXPECT_EQ(IdOf(Dict::GetFirst(All())), 7);
+    EXPECT_EQ(IdOf(Dict::GetNext(All(), 3)), 5);
+    EXPECT_EQ(Open().dict.Count(), 2);
+    EXPECT_EQ(IdOf(Unlocked::GetNextUnlockChild(Open())), 5);
+}
+
+TEST_F(ConfigIdTest, ChainThatRunsIntoItselfEnds) {
+    tables.Add(tables->TbUnloadPoint, {{.Id = 1, .NextId = 2}, {.Id = 2, .NextId = 3}, {.Id = 3, .NextId = 2}});
+    EXPECT_EQ(ChainOf(Config().TbUnloadPoint, 1).size(), 3);
+    EXPECT_EQ(game.TakeErrors().size(), 1);
+    EXPECT_EQ(ChainOf(Config().TbUnloadPoint, 4).size(), 0);
+}
+
+}  // namespace
