@@ -4,6 +4,7 @@
 
 #include "host/clips/skeleton.h"
 #include "host/scene/components.h"
+#include "host/scene/tween.h"
 
 namespace Host {
 
@@ -68,6 +69,25 @@ void AddWorldMakers() {
         Field("spin", &ParticleSystem::spin),           Field("gravity", &ParticleSystem::gravity),
         Field("attractor", &ParticleSystem::attractor),
     };
+    std::vector<Property> tween{
+        Choice("kind", &TweenAnimation::kind,
+               {{"move", TweenAnimation::Kind::Move},
+                {"scale", TweenAnimation::Kind::Scale},
+                {"turn", TweenAnimation::Kind::Turn},
+                {"fade", TweenAnimation::Kind::Fade}}),
+        Field("to", &TweenAnimation::to),
+        Field("duration", &TweenAnimation::duration),
+        Field("delay", &TweenAnimation::delay),
+        Choice("ease", &TweenAnimation::ease,
+               {{"linear", Ease::Linear},
+                {"in", Ease::InQuad},
+                {"out", Ease::OutQuad},
+                {"in-out", Ease::InOutQuad},
+                {"circle", Ease::OutCirc},
+                {"back", Ease::OutBack}}),
+        Field("plays", &TweenAnimation::playsWhenActivated),
+    };
+    ScriptFactory::Add<TweenAnimation>("tween", tween);
     ScriptFactory::Add<SpriteRenderer>("sprite", sprite);
     ScriptFactory::Add<SortingGroup>("sorting", {Field("order", &SortingGroup::order)});
     ScriptFactory::Add<Camera>("camera", camera);

@@ -79,7 +79,6 @@ Node Node::Make(std::string name, Node parent) {
     std::uint32_t index = store.TakeFree();
     auto& record = store[index];
     Node node(index, record.generation);
-    record.isUsed = true;
     record.name = std::move(name);
     record.layer = layer;
     record.instanceId = ++store.lastInstanceId;

@@ -10,6 +10,21 @@
 
 namespace Host {
 
+namespace {
+
+// A script that fails is named in the log and doesn't hold up the others.
+template <class Step>
+void RunStep(const Script& script, const char* name, Step&& step) {
+    try {
+        step();
+    } catch (...) {
+        Node node = script.GetNode();
+        LogFailure((node ? node.Path() : "a destroyed node") + " " + name, std::current_exception());
+    }
+}
+
+}  // namespace
+
 Scene::Store& Scene::All() {
     static Store& store = *new Store;  // never destroyed: handles stay usable until the very end of the program
     return store;
@@ -114,15 +129,15 @@ void Scene::RefreshScript(Part<Script> part) {
     auto shouldRun = [&] { return part && script.IsActiveAndEnabled(); };
     if (shouldRun() && !script.isCreated_) {
         script.isCreated_ = true;
-        Guarded("OnCreated", [&] { script.OnCreated(); });
+        RunStep(script, "OnCreated", [&] { script.OnCreated(); });
     }
     if (!part || shouldRun() == script.isActivated_) return;
     script.isActivated_ = !script.isActivated_;
     if (script.isActivated_) {
         ListSteps(part);
-        Guarded("OnActivated", [&] { script.OnActivated(); });
+        RunStep(script, "OnActivated", [&] { script.OnActivated(); });
     } else {
-        Guarded("OnDeactivated", [&] { script.OnDeactivated(); });
+        RunStep(script, "OnDeactivated", [&] { script.OnDeactivated(); });
     }
 }
 
@@ -156,31 +171,33 @@ void Scene::RunStarts() {
         Script* script = part.Get();
         if (!script || script->isStarted_ || !script->isActivated_) continue;
         script->isStarted_ = true;
-        Guarded("OnStart", [&] { script->OnStart(); });
+        RunStep(*script, "OnStart", [&] { script->OnStart(); });
     }
 }
 
 void Scene::RunFrames() {
-    RunListed(All().frames, Detail::FrameStep, [](Script& script) { Guarded("OnFrame", [&] { script.OnFrame(); }); });
+    RunListed(All().frames, Detail::FrameStep,
+              [](Script& script) { RunStep(script, "OnFrame", [&] { script.OnFrame(); }); });
 }
 
 void Scene::RunAfterFrames() {
     RunListed(All().afterFrames, Detail::AfterFrameStep,
-              [](Script& script) { Guarded("OnAfterFrame", [&] { script.OnAfterFrame(); }); });
+              [](Script& script) { RunStep(script, "OnAfterFrame", [&] { script.OnAfterFrame(); }); });
 }
 
 void Scene::TellFocus(bool focused) {
     RunListed(All().noticed, Detail::NoticeStep,
-              [=](Script& script) { Guarded("OnFocus", [&] { script.OnFocus(focused); }); });
+              [=](Script& script) { RunStep(script, "OnFocus", [&] { script.OnFocus(focused); }); });
 }
 
 void Scene::TellPause(bool paused) {
     RunListed(All().noticed, Detail::NoticeStep,
-              [=](Script& script) { Guarded("OnPause", [&] { script.OnPause(paused); }); });
+              [=](Script& script) { RunStep(script, "OnPause", [&] { script.OnPause(paused); }); });
 }
 
 void Scene::TellQuit() {
-    RunListed(All().noticed, Detail::NoticeStep, [](Script& script) { Guarded("OnQuit", [&] { script.OnQuit(); }); });
+    RunListed(All().noticed, Detail::NoticeStep,
+              [](Script& script) { RunStep(script, "OnQuit", [&] { script.OnQuit(); }); });
 }
 
 void Scene::FreeDestroyed() {
@@ -194,7 +211,7 @@ void Scene::DestroyTree(Node node) {
     for (std::size_t i = 0; i < record.components.size(); ++i) {
         if (!(record.components[i]->steps_ & Detail::IsScript)) continue;
         auto& script = static_cast<Script&>(*record.components[i]);
-        if (script.isCreated_) Guarded("OnDestroyed", [&] { script.OnDestroyed(); });
+        if (script.isCreated_) RunStep(script, "OnDestroyed", [&] { script.OnDestroyed(); });
     }
     Unlink(node);
     Store& store = All();

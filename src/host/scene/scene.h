@@ -11,6 +11,14 @@ namespace Host {
 class Scene {
 public:
     static const std::vector<Node>& Roots();
+    // The first in the tree, sleeping ones too.
+    template <class T>
+    static Part<T> Find() {
+        for (Node root : Roots()) {
+            if (auto found = root.GetInChildren<T>()) return found;
+        }
+        return {};
+    }
     // Changes whenever a node or component comes, goes, moves within the tree or is switched on or off: who keeps a
     // list of nodes renews it then.
     static unsigned Version();

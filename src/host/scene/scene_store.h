@@ -7,22 +7,20 @@
 // How the nodes are kept. Only the scene's own files include this.
 namespace Host {
 
-struct Scene::Record {
+// What a frame reads of every moving node comes first, in one line of the processor's cache.
+struct alignas(64) Scene::Record {
     std::uint32_t generation = 1;
-    bool isUsed = false;
-    bool isActiveSelf = true, isActive = false;
     bool isWorldCurrent = false;  // never true below a node where it is false
     bool isFlipped = false;
-    bool isKept = false;
-    bool isDying = false;
-
+    bool isActiveSelf = true, isActive = false;
+    Affine world;
+    float worldZ = 0;
     Vec3 position;
     float angle = 0;
     Vec2 scale{1, 1};
-    float effectScale = 1;
-    Affine world;
-    float worldZ = 0;
 
+    float effectScale = 1;
+    bool isKept = false, isDying = false;
     Node parent;
     std::vector<Node> children;
     RectTransform* rect = nullptr;

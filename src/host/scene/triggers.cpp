@@ -75,15 +75,18 @@ void StepTriggers() {
     for (const auto& zone : std::vector(zones)) {
         if (!zone) continue;
         Rect bounds = zone->WorldBounds();
+        auto* inside = &zone->inside_;  // its memory outlives the zone until the next frame
         for (const auto& [visitor, visitorBounds] : seen) {
-            if (!zone || !visitor) continue;
-            auto known = std::find(zone->inside_.begin(), zone->inside_.end(), visitor);
-            bool wasInside = known != zone->inside_.end();
-            if (!Overlap(bounds, visitorBounds)) {
+            bool isInside = Overlap(bounds, visitorBounds);
+            bool wasInside = std::find(inside->begin(), inside->end(), visitor) != inside->end();
+            if (!isInside && !wasInside) continue;
+            if (!zone) break;
+            if (!visitor) continue;
+            if (!isInside) {
                 if (wasInside) zone->Leave(visitor);
                 continue;
             }
-            if (!wasInside) zone->inside_.push_back(visitor);
+            if (!wasInside) inside->push_back(visitor);
             TellBoth(zone.GetNode(), visitor.GetNode(), wasInside ? &Script::OnTriggerStay : &Script::OnTriggerEnter);
         }
     }

@@ -58,6 +58,7 @@ void ParticleSystem::OnFrame() {
 std::vector<ParticleSystem::Particle> ParticleSystem::Now() const {
     std::vector<Particle> particles;
     if (!IsPlaying()) return particles;
+    float unit = GetNode().GetInParents<Canvas>() ? kCanvasUnitsPerWorldUnit : 1;
     Vec2 target;
     if (attractor) target = GetNode().ToWorld().Inverse().Apply(attractor.WorldPosition().Flat());
 
@@ -70,8 +71,9 @@ std::vector<ParticleSystem::Particle> ParticleSystem::Now() const {
         if (age < 0 || age >= lifetime) continue;
         float part = age / lifetime;
         Vec2 place{std::cos(heading) * pace * age, std::sin(heading) * pace * age - gravity * age * age / 2};
+        place = place * unit;
         if (attractor) place = Lerp(place, target, part * part * part);
-        particles.push_back({place, turning * age, width, attractor ? 1 : std::min(1.0f, 4 * (1 - part))});
+        particles.push_back({place, turning * age, width * unit, attractor ? 1 : std::min(1.0f, 4 * (1 - part))});
     }
     return particles;
 }

@@ -60,15 +60,15 @@ public:
     void OnActivated() override;
 };
 
-// Bursts of small pictures, in the units of its node. The whole flight follows from the time since Play, so particles
-// that nobody sees cost nothing.
+// Bursts of small pictures. All lengths are world units, on a canvas too. The whole flight follows from the time since
+// Play, so particles that nobody sees cost nothing.
 class ParticleSystem : public Script {
 public:
     struct Range {
         float from = 0, to = 0;
     };
     struct Particle {
-        Vec2 position;  // from the node
+        Vec2 position;  // in the local space of the node, as is the size
         float angle = 0, size = 0, alpha = 1;
     };
 

@@ -1,5 +1,6 @@
 #include "host/assets/template.h"
 
+#include "host/assets/check.h"
 #include "host/scene_fixture.h"
 
 using namespace Host;
@@ -132,4 +133,21 @@ TEST_F(TemplateTest, AssetsAreLoadedOnceByTypeAndPath) {
     EXPECT_EQ(Assets::Load<Bytes>("pictures/gem"), nullptr);
     EXPECT_EQ(Assets::LoadAll<Picture>("pictures").size(), 1u);
     EXPECT_EQ(gem->Name(), "gem");
+}
+
+TEST_F(TemplateTest, TheCheckNamesAllThatIsMissing) {
+    WritePicture("gem", 10, 10);
+    Write("assets.yaml", "Gem: pictures/gem\nShop: templates/shop\nGone: pictures/gone\n");
+    Write("templates/shop.yaml", "/A: {image: none}\n/B:\n  /C: {image: gem}\n");
+    Write("templates/kit/bad.yaml", "oops: 1\n");
+    Assets::Open(folder);
+    auto faults = CheckTemplates({{"Shop", "C"}, {"Shop", "B/D"}, {"Bank", "X"}});
+    std::string all;
+    for (const auto& fault : faults) all += fault + "\n";
+    EXPECT_EQ(faults.size(), 5u) << all;
+    for (const char* part : {"templates/kit/bad.yaml:1: no component", "shop.yaml:1: there is no pictures/none.svg",
+                             "'Gone' leads to nothing", "shop.yaml: code looks for 'B/D'", "no key 'Bank'"}) {
+        EXPECT_NE(all.find(part), std::string::npos) << part << "\n" << all;
+    }
+    EXPECT_TRUE(Scene::Roots().empty());
 }
