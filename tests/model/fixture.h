@@ -58,6 +58,7 @@ class ModelGame : public RunningGame {
 public:
     explicit ModelGame(GameParts parts = {}) : RunningGame(WithModelTypes(parts)) {
         heard.clear();
+        Scene()->AddComponent<TimeScaleComponent>();
         Scene()->AddComponent<GameStatsComponent>();
         Scene()->AddComponent<UnitComponent>();
         Scene()->AddComponent<PlayerInfoComponent>();

@@ -8,6 +8,7 @@ using namespace Corvane;
 namespace {
 
 struct LevelTest : testing::Test {
+    TestTables tables;
     ModelGame game;
     Ref<UnitComponent> owner = game.Scene()->AddChild<UnitComponent>();
     Ref<WrapLevelComponent> level = owner->AddComponent<WrapLevelComponent>();

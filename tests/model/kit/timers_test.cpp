@@ -21,6 +21,7 @@ void CountTick(UnitComponent&) {
 struct TimersTest : testing::Test {
     TimersTest() { ticks = 0; }
 
+    TestTables tables;
     ModelGame game{{.listTimers = [](TimerTable& timers) {
         timers.On<kind, CountTick>();
         timers.On<TimerInvokeType::CoolDown, WrapCoolDownComponentTimer>();

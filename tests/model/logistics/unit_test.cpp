@@ -7,6 +7,7 @@ using namespace Corvane;
 namespace {
 
 TEST(Unit, IsFoundByIdUntilItIsRemoved) {
+    TestTables tables;
     ModelGame game;
     auto unit = UnitFactory::CreateUnit(*game.Scene(), {.configId = 7, .unitType = UnitType::Engineer});
     EXPECT_EQ(unit->ConfigId(), 7);
