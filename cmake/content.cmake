@@ -1,6 +1,14 @@
 # Compiles content/ into ${CMAKE_BINARY_DIR}/content, which the game and the tests read.
 add_custom_target(content)
 
+# These are read as they are written; a link shows every change at once.
+file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content)
+foreach(folder pictures templates clips assets.yaml)
+  if(EXISTS ${CMAKE_SOURCE_DIR}/content/${folder})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/${folder} ${CMAKE_BINARY_DIR}/content/${folder} SYMBOLIC)
+  endif()
+endforeach()
+
 file(GLOB table_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.yaml
   ${CMAKE_SOURCE_DIR}/content/texts/*.yaml ${CMAKE_SOURCE_DIR}/content/assets.yaml)
 set(tables_made ${CMAKE_BINARY_DIR}/content/tables.made)

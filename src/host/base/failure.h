@@ -32,6 +32,9 @@ struct ArgumentOutOfRange : Failure {
 struct InputOutputFailure : Failure {
     using Failure::Failure;
 };
+struct AccessDenied : Failure {
+    using Failure::Failure;
+};
 
 // Reads through a pointer that may be none: `Need(hub)->sales` throws instead of crashing.
 template <class Pointer>

@@ -195,9 +195,10 @@ void Renderer::DrawParticles(const ParticleSystem& particles, const Painter::Pla
 }
 
 void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter::Place& place) {
-    if (!IsDrawable(image.picture)) return;
+    bool isPlain = !image.picture && image.isPlain;
+    if (!isPlain && !IsDrawable(image.picture)) return;
     Rect area = Need(image.GetNode().Get<RectTransform>())->LocalRect();
-    if (image.keepsShape) {
+    if (image.keepsShape && !isPlain) {
         Vec2 size = image.picture->size;
         area = Around(area.Center(), size * std::min(area.width / size.x, area.height / size.y));
     }
@@ -212,7 +213,14 @@ void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter
     if (image.fill == Fill::Down) shown.y += area.height - shown.height;
     Painter::Place there{place.target, place.clip, place.toPixels, place.alpha};
     if (shown != area) there.clip = branch.clip.Meet(AreaOf(shown, place.toPixels));
-    if (!there.clip.IsEmpty()) painter_.Draw(there, image.picture, area, style);
+    if (there.clip.IsEmpty()) return;
+    if (!isPlain) {
+        painter_.Draw(there, image.picture, area, style);
+    } else {
+        Color color = image.color;
+        color.a *= place.alpha;
+        Brush{there.target, there.clip, color}.Fill(AreaOf(area, place.toPixels));
+    }
 }
 
 }  // namespace Host

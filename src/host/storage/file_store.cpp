@@ -1,0 +1,112 @@
+#include "host/storage/file_store.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <system_error>
+
+#include "host/base/failure.h"
+
+namespace Host {
+
+namespace {
+
+std::filesystem::path folder;
+
+[[noreturn]] void Fail(const char* action, const std::filesystem::path& file, int error) {
+    std::string text = std::string("can't ") + action + " " + file.string() + ": " + std::strerror(error);
+    if (error == EACCES || error == EPERM || error == EROFS) throw AccessDenied(text);
+    throw InputOutputFailure(text);
+}
+
+class OpenFile {
+public:
+    OpenFile(const std::filesystem::path& file, int flags) : path_(file), number_(open(file.c_str(), flags, 0644)) {
+        if (number_ < 0) Fail("open", file, errno);
+    }
+    OpenFile(const OpenFile&) = delete;
+    OpenFile& operator=(const OpenFile&) = delete;
+    ~OpenFile() {
+        if (number_ >= 0) close(number_);
+    }
+
+    std::vector<std::uint8_t> ReadAll() const {
+        std::vector<std::uint8_t> bytes;
+        std::uint8_t block[65536];
+        while (true) {
+            ssize_t count = read(number_, block, sizeof block);
+            if (count < 0 && errno == EINTR) continue;
+            if (count < 0) Fail("read", path_, errno);
+            if (count == 0) return bytes;
+            bytes.insert(bytes.end(), block, block + count);
+        }
+    }
+    void WriteAll(std::span<const std::uint8_t> bytes) const {
+        while (!bytes.empty()) {
+            ssize_t count = write(number_, bytes.data(), bytes.size());
+            if (count < 0 && errno == EINTR) continue;
+            if (count < 0) Fail("write", path_, errno);
+            bytes = bytes.subspan(count);
+        }
+    }
+    void Flush() const {
+        if (fsync(number_) != 0) Fail("write", path_, errno);
+    }
+
+private:
+    std::filesystem::path path_;
+    int number_;
+};
+
+}  // namespace
+
+const std::filesystem::path& FileStore::Folder() {
+    return folder;
+}
+
+void FileStore::SetFolder(std::filesystem::path path) {
+    folder = std::move(path);
+}
+
+std::filesystem::path FileStore::UsualFolder(const std::string& program) {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && *data) return std::filesystem::path(data) / program;
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home && *home ? home : ".") / ".local/share" / program;
+}
+
+bool FileStore::Exists(const std::filesystem::path& file) {
+    std::error_code ignored;
+    return std::filesystem::is_regular_file(file, ignored);
+}
+
+std::vector<std::uint8_t> FileStore::Read(const std::filesystem::path& file) {
+    return OpenFile(file, O_RDONLY | O_CLOEXEC).ReadAll();
+}
+
+void FileStore::Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes) {
+    std::filesystem::path parent = file.has_parent_path() ? file.parent_path() : ".";
+    std::error_code error;
+    std::filesystem::create_directories(parent, error);
+    if (error) Fail("make", parent, error.value());
+
+    std::filesystem::path fresh = file;
+    fresh += ".new";
+    try {
+        {
+            OpenFile stream(fresh, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC);
+            stream.WriteAll(bytes);
+            stream.Flush();
+        }
+        if (rename(fresh.c_str(), file.c_str()) != 0) Fail("replace", file, errno);
+    } catch (...) {
+        unlink(fresh.c_str());
+        throw;
+    }
+    OpenFile(parent, O_RDONLY | O_DIRECTORY | O_CLOEXEC).Flush();  // the new name, too, has to outlast a crash
+}
+
+}  // namespace Host

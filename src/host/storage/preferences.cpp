@@ -1,0 +1,87 @@
+#include "host/storage/preferences.h"
+
+#include <nlohmann/json.hpp>
+
+#include "host/base/failure.h"
+#include "host/base/log.h"
+#include "host/storage/file_store.h"
+
+namespace Host {
+
+namespace {
+
+using nlohmann::json;
+
+json values = json::object();
+bool hasChanged = false;
+
+std::filesystem::path File() {
+    return FileStore::Folder() / "preferences.json";
+}
+
+template <class Value>
+Value Get(const std::string& key, bool (json::*isOfType)() const noexcept, const Value& otherwise) {
+    auto found = values.find(key);
+    return found != values.end() && ((*found).*isOfType)() ? found->get<Value>() : otherwise;
+}
+
+void Set(const std::string& key, json value) {
+    json& kept = values[key];
+    if (kept.type() == value.type() && kept == value) return;
+    kept = std::move(value);
+    hasChanged = true;
+}
+
+}  // namespace
+
+int Preferences::GetInt(const std::string& key, int otherwise) {
+    return Get<int>(key, &json::is_number_integer, otherwise);
+}
+float Preferences::GetFloat(const std::string& key, float otherwise) {
+    return Get<float>(key, &json::is_number_float, otherwise);
+}
+std::string Preferences::GetString(const std::string& key, const std::string& otherwise) {
+    return Get<std::string>(key, &json::is_string, otherwise);
+}
+
+void Preferences::SetInt(const std::string& key, int value) {
+    Set(key, value);
+}
+void Preferences::SetFloat(const std::string& key, float value) {
+    Set(key, value);
+}
+void Preferences::SetString(const std::string& key, const std::string& value) {
+    Set(key, value);
+}
+
+bool Preferences::HasKey(const std::string& key) {
+    return values.contains(key);
+}
+
+void Preferences::DeleteKey(const std::string& key) {
+    if (values.erase(key) > 0) hasChanged = true;
+}
+
+void Preferences::Save() {
+    if (!hasChanged) return;
+    std::string text = values.dump(1, ' ', false, json::error_handler_t::replace);
+    FileStore::Write(File(), {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+    hasChanged = false;
+}
+
+void Preferences::Open() {
+    values = json::object();
+    hasChanged = false;
+    if (!FileStore::Exists(File())) return;
+    json read = json::parse(FileStore::Read(File()), nullptr, false);
+    if (read.is_object()) {
+        values = std::move(read);
+        return;
+    }
+    auto aside = File();
+    aside += ".broken";
+    std::filesystem::rename(File(), aside);
+    Log(LogLevel::Error, File().string() + " can't be read; it is kept as " + aside.string());
+}
+
+}  // namespace Host

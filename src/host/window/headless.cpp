@@ -1,0 +1,222 @@
+#include "host/window/headless.h"
+
+#include <SDL_image.h>
+
+#include <cmath>
+#include <iostream>
+#include <map>
+#include <sstream>
+
+#include "host/base/clock.h"
+#include "host/draw/renderer.h"
+#include "host/input/input.h"
+#include "host/scene/application.h"
+
+namespace Host {
+
+namespace {
+
+using nlohmann::json;
+
+constexpr int framesPerSecond = 60;
+constexpr float frame = 1.0f / framesPerSecond;
+constexpr Vec2 screenSize{621, 1344};
+constexpr int dragFrames = 12;
+
+class SimulatedClock : public Clock {
+public:
+    explicit SimulatedClock(const Options& options)
+        : ticks_(options.startTicks.value_or(Clock::UtcTicks())), seed_(options.seed) {
+        SetClock(this);
+    }
+    ~SimulatedClock() override { SetClock(nullptr); }
+
+    std::int64_t UtcTicks() const override { return ticks_ + frames_ * 10'000'000 / framesPerSecond; }
+    std::int64_t UtcOffsetMilliseconds() const override { return 0; }
+    std::uint32_t NewRandomSeed() const override { return seed_ ? (*seed_)++ : Clock::NewRandomSeed(); }
+    void Advance() { ++frames_; }
+
+private:
+    std::int64_t ticks_, frames_ = 0;
+    mutable std::optional<std::uint32_t> seed_;
+};
+
+class Driver {
+public:
+    Driver(const Program& program, SimulatedClock& clock) : program_(program), clock_(clock) {}
+
+    json Answer(const std::string& line) {
+        std::istringstream words(line);
+        std::string command;
+        words >> command;
+        json answer{{"ok", true}};
+        if (command == "wait") {
+            Wait(Read<double>(words));
+        } else if (command == "tap") {
+            Tap(Rest(words));
+        } else if (command == "drag") {
+            Vec2 from = ReadPoint(words);
+            Drag(from, ReadPoint(words));
+        } else if (command == "tree") {
+            answer["nodes"] = Tree(Rest(words));
+        } else if (command == "state") {
+            answer["state"] = program_.state ? program_.state() : json::object();
+        } else if (command == "shot") {
+            Shoot(Rest(words));
+        } else if (command == "focus") {
+            std::string state = Rest(words);
+            if (state != "on" && state != "off") throw Failure("focus expects on or off");
+            Application::SetFocus(state == "on");
+        } else if (command == "quit") {
+            Application::Quit();
+        } else {
+            throw Failure("unknown command \"" + command + "\"");
+        }
+        return answer;
+    }
+
+    void Step(int frames = 1) {
+        for (int i = 0; i < frames && !Application::HasQuit(); ++i) {
+            clock_.Advance();
+            Application::Step(frame);
+        }
+    }
+
+private:
+    template <class T>
+    static T Read(std::istream& words) {
+        T value;
+        if (!(words >> value)) throw Failure("a number is missing");
+        return value;
+    }
+    static Vec2 ReadPoint(std::istream& words) {
+        float x = Read<float>(words), y = Read<float>(words);
+        return Flip({x, y});
+    }
+    static std::string Rest(std::istream& words) {
+        std::string rest;
+        std::getline(words >> std::ws, rest);
+        return rest.substr(0, rest.find_last_not_of(" \t\r") + 1);
+    }
+    // Commands count y from the top, like pictures do.
+    static Vec2 Flip(Vec2 point) { return {point.x, Screen::Size().y - point.y}; }
+
+    static Node FindNode(const std::string& path) {
+        Node found = Node::FindRoot(path);
+        for (Node root : Scene::Roots()) {
+            if (!found) found = root.FindDeep(path);
+        }
+        if (!found) throw Failure("there is no node " + path);
+        return found;
+    }
+
+    void Wait(double seconds) {
+        if (!(seconds >= 0)) throw Failure("wait expects seconds");
+        if (!Application::IsRunning()) throw Failure("the game has no focus: time stands still");
+        Step(static_cast<int>(std::lround(seconds * framesPerSecond)));
+    }
+
+    void Tap(const std::string& where) {
+        std::istringstream numbers(where);
+        float x, y;
+        bool isPoint = static_cast<bool>(numbers >> x >> y);
+        Vec2 point = isPoint ? Flip({x, y}) : Input::PointOf(FindNode(where));
+        Input::Press(0, point);
+        Step(3);
+        Input::Lift(0, point);
+        Step();
+    }
+
+    void Drag(Vec2 from, Vec2 to) {
+        Input::Press(0, from);
+        for (int i = 1; i <= dragFrames; ++i) {
+            Step();
+            Input::Move(0, Lerp(from, to, static_cast<float>(i) / dragFrames));
+        }
+        Step(6);  // a finger at rest, so that lists don't run on
+        Input::Lift(0, to);
+        Step();
+    }
+
+    void Shoot(const std::string& file) {
+        Surface picture(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
+        renderer_.Draw(picture);
+        SDL_Surface* wrapped = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height,
+                                                                  32, picture.width * 4, SDL_PIXELFORMAT_ARGB8888);
+        bool isSaved = wrapped && IMG_SavePNG(wrapped, file.c_str()) == 0;
+        std::string error = SDL_GetError();
+        SDL_FreeSurface(wrapped);
+        if (!isSaved) throw Failure("can't write " + file + ": " + error);
+    }
+
+    static json Tree(const std::string& path) {
+        json nodes = json::array();
+        if (!path.empty()) {
+            AddVisible(FindNode(path), nodes);
+        } else {
+            for (Node root : Scene::Roots()) AddVisible(root, nodes);
+        }
+        return nodes;
+    }
+
+    static void AddVisible(Node node, json& nodes) {
+        if (!node.IsActive()) return;
+        json shown{{"name", node.Name()}};
+        if (auto label = node.Get<Label>()) shown["text"] = label->Text();
+        if (auto area = AreaOf(node)) shown["area"] = *area;
+        json children = json::array();
+        for (int i = 0; i < node.ChildCount(); ++i) AddVisible(node.Child(i), children);
+        if (!children.empty()) shown["children"] = std::move(children);
+        if (shown.size() > 1) nodes.push_back(std::move(shown));
+    }
+
+    // x, y, width and height on the screenshot.
+    static std::optional<std::array<int, 4>> AreaOf(Node node) {
+        Rect rect;
+        Affine toScreen;
+        auto canvas = node.GetInParents<Canvas>();
+        if (auto element = node.Get<RectTransform>(); element && canvas) {
+            rect = element->WorldRect();
+            toScreen = canvas->WorldToScreen();
+        } else if (auto sprite = node.Get<SpriteRenderer>(); sprite && sprite->picture && Camera::Main()) {
+            Vec2 size = sprite->size == Vec2{} ? sprite->picture->size * (1 / kCanvasUnitsPerWorldUnit) : sprite->size;
+            Vec2 center = node.WorldPosition().Flat();
+            rect = {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};
+            toScreen = Camera::Main()->WorldToScreen();
+        } else {
+            return {};
+        }
+        Vec2 corner = Flip(toScreen.Apply({rect.x, rect.y + rect.height})), size = toScreen.ApplyVector(rect.Size());
+        auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
+        return std::array{whole(corner.x), whole(corner.y), whole(size.x), whole(size.y)};
+    }
+
+    const Program& program_;
+    SimulatedClock& clock_;
+    Renderer renderer_;
+};
+
+}  // namespace
+
+int RunHeadless(const Program& program, const Options& options) {
+    SimulatedClock clock(options);
+    Screen::SetSize(screenSize);
+    Driver driver(program, clock);
+    program.start();
+    driver.Step();
+    std::string line;
+    while (!Application::HasQuit() && std::getline(std::cin, line)) {
+        if (line.find_first_not_of(" \t\r") == std::string::npos) continue;
+        json answer;
+        try {
+            answer = driver.Answer(line);
+        } catch (const std::exception& failure) {
+            answer = {{"ok", false}, {"error", failure.what()}};
+        }
+        std::cout << answer.dump(-1, ' ', false, json::error_handler_t::replace) << std::endl;
+    }
+    Application::Quit();
+    return 0;
+}
+
+}  // namespace Host

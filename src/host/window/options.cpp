@@ -1,0 +1,80 @@
+#include "host/window/options.h"
+
+#include <charconv>
+#include <chrono>
+#include <cstdio>
+#include <string_view>
+
+#include "host/base/failure.h"
+
+namespace Host {
+
+namespace {
+
+std::int64_t ParseTime(const std::string& text) {
+    int year, month, day, hour, minute, second, used = 0;
+    std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d:%2d%n", &year, &month, &day, &hour, &minute, &second, &used);
+    std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
+    if (used == 0 || used != static_cast<int>(text.size()) || !date.ok()) {
+        throw Failure("--now expects a time like 2026-01-31T12:00:00, not " + text);
+    }
+    auto days = std::chrono::sys_days(date).time_since_epoch().count();
+    return (((days * 24LL + hour) * 60 + minute) * 60 + second) * 10'000'000;
+}
+
+std::uint32_t ParseSeed(const std::string& text) {
+    std::uint32_t seed = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seed);
+    if (error != std::errc() || end != text.data() + text.size()) {
+        throw Failure("--seed expects a whole number, not " + text);
+    }
+    return seed;
+}
+
+}  // namespace
+
+const char* Options::Help() {
+    return R"(Options:
+  --headless   without a window; reads one command a line and answers each with a line of JSON
+  --data DIR   where the player's data is kept
+  --now TIME   (headless) the time it starts at, like 2026-01-31T12:00:00, in UTC
+  --seed N     (headless) makes chance repeat itself
+
+Commands of --headless; X and Y are pixels of the screenshot:
+  wait SECONDS             lets the game run, as fast as it can
+  tap NODE-PATH | X Y      a finger's tap
+  drag X Y X Y             from one point to another
+  tree [NODE-PATH]         the visible nodes: name, rectangle, text
+  state                    what the game knows of the player
+  shot FILE.png            a screenshot
+  focus on|off             as if the player left the game and came back
+  quit
+)";
+}
+
+Options Options::Parse(int argc, char** argv) {
+    Options options;
+    for (int i = 1; i < argc; ++i) {
+        std::string_view name = argv[i];
+        auto value = [&]() -> std::string {
+            if (i + 1 >= argc) throw Failure(std::string(name) + " needs a value");
+            return argv[++i];
+        };
+        if (name == "--headless") {
+            options.isHeadless = true;
+        } else if (name == "--help" || name == "-h") {
+            options.showsHelp = true;
+        } else if (name == "--data") {
+            options.data = value();
+        } else if (name == "--now") {
+            options.startTicks = ParseTime(value());
+        } else if (name == "--seed") {
+            options.seed = ParseSeed(value());
+        } else {
+            throw Failure("unknown option " + std::string(name));
+        }
+    }
+    return options;
+}
+
+}  // namespace Host

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string>
+
+namespace Host {
+
+// What the command line asks for.
+struct Options {
+    bool isHeadless = false;
+    bool showsHelp = false;
+    std::filesystem::path data;              // empty: the usual place
+    std::optional<std::int64_t> startTicks;  // 100 ns since 1970, UTC
+    std::optional<std::uint32_t> seed;
+
+    static const char* Help();
+    static Options Parse(int argc, char** argv);  // throws Failure with what is wrong
+};
+
+}  // namespace Host

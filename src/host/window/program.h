@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+#include <nlohmann/json.hpp>
+#include <string>
+
+namespace Host {
+
+// A game to run in a window, or without one when a test or a tool drives it.
+struct Program {
+    std::string name;                       // of the folder that keeps the player's data
+    std::string title;                      // of the window
+    std::function<void()> start;            // makes the first scene
+    std::function<nlohmann::json()> state;  // what `state` answers without a window
+};
+
+// The whole life of the program; gives its exit code.
+int Run(const Program& program, int argc, char** argv);
+
+}  // namespace Host

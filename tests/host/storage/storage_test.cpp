@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "host/base/failure.h"
+#include "host/base/log.h"
+#include "host/storage/file_store.h"
+#include "host/storage/preferences.h"
+
+using namespace Host;
+using Bytes = std::vector<std::uint8_t>;
+
+class StorageTest : public testing::Test {
+protected:
+    StorageTest() : folder(std::filesystem::path(testing::TempDir()) / "storage_test") {
+        std::filesystem::remove_all(folder);
+        FileStore::SetFolder(folder);
+    }
+    ~StorageTest() override { std::filesystem::remove_all(folder); }
+
+    std::filesystem::path folder;
+};
+
+TEST_F(StorageTest, WritesReplaceWholeFilesAndLeaveNothingElse) {
+    auto file = folder / "deep" / "SaveFile1.data";
+    EXPECT_FALSE(FileStore::Exists(file));
+    FileStore::Write(file, Bytes(100'000, 7));
+    FileStore::Write(file, Bytes{1, 0, 2});
+    EXPECT_EQ(FileStore::Read(file), (Bytes{1, 0, 2}));
+    auto files = std::filesystem::directory_iterator(file.parent_path());
+    EXPECT_EQ(std::distance(begin(files), end(files)), 1);
+}
+
+TEST_F(StorageTest, AFailedWriteKeepsTheOldFile) {
+    auto file = folder / "save";
+    std::filesystem::create_directories(file / "in the way");
+    EXPECT_THROW(FileStore::Write(file, Bytes{1}), InputOutputFailure);
+    EXPECT_TRUE(std::filesystem::exists(file / "in the way"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "save.new"));
+    EXPECT_THROW(FileStore::Read(folder / "missing"), InputOutputFailure);
+}
+
+TEST_F(StorageTest, PreferencesKeepTheirTypes) {
+    Preferences::Open();
+    Preferences::SetInt("count", 3);
+    Preferences::SetFloat("revenue", 0.1f);
+    Preferences::SetString("name", "\"天\"\n");
+    Preferences::SetInt("gone", 1);
+    Preferences::DeleteKey("gone");
+    Preferences::Save();
+    Preferences::Open();
+    EXPECT_EQ(Preferences::GetInt("count"), 3);
+    EXPECT_EQ(Preferences::GetFloat("revenue"), 0.1f);
+    EXPECT_EQ(Preferences::GetString("name"), "\"天\"\n");
+    EXPECT_EQ(Preferences::GetFloat("count", 9), 9);
+    EXPECT_EQ(Preferences::GetString("revenue", "none"), "none");
+    EXPECT_FALSE(Preferences::HasKey("gone"));
+}
+
+TEST_F(StorageTest, BrokenPreferencesArePutAside) {
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "preferences.json") << "{\"count\": 3";
+    int errors = 0;
+    auto old = SetLogSink([&](LogLevel, const std::string&) { ++errors; });
+    Preferences::Open();
+    SetLogSink(old);
+    EXPECT_EQ(errors, 1);
+    EXPECT_FALSE(Preferences::HasKey("count"));
+    EXPECT_TRUE(std::filesystem::exists(folder / "preferences.json.broken"));
+}
