@@ -1,32 +1,22 @@
 #include <benchmark/benchmark.h>
 
-#include <map>
-
-#include "config/encoding/config_writer.h"
+#include "config/encoding/table_files.h"
 #include "config/source/source_reader.h"
-#include "config/tables.h"
 
 namespace Corvane {
 namespace {
 
 // The table files of the authored content.
-const std::map<std::string, std::string>& Files() {
-    static const std::map<std::string, std::string> files = [] {
+const TableFiles& Files() {
+    static const TableFiles files = [] {
         Problems problems;
-        const auto tables = ReadSources(SOURCE_DIR "/content", problems);
-        std::map<std::string, std::string> made;
-        for (const ConfigTable* table : tables->All()) {
-            ConfigWriter writer;
-            writer.WriteTable(*table);
-            made[table->FileName()] = writer.Bytes();
-        }
-        return made;
+        return WriteTables(*ReadSources(SOURCE_DIR "/content", problems));
     }();
     return files;
 }
 
 std::unique_ptr<const Tables> Load() {
-    return Tables::Load([](const std::string& name) -> std::optional<std::string> { return Files().at(name); });
+    return Tables::Load(FilesFrom(Files()));
 }
 
 // Must stay under 50 ms.

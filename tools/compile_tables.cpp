@@ -6,7 +6,7 @@
 #include <iostream>
 
 #include "config/check/checker.h"
-#include "config/encoding/config_writer.h"
+#include "config/encoding/table_files.h"
 #include "config/source/schema_page.h"
 #include "config/source/source_reader.h"
 #include "host/base/failure.h"
@@ -15,12 +15,10 @@ using namespace Corvane;
 
 namespace {
 
-void WriteTable(const ConfigTable& table, const std::filesystem::path& folder) {
-    ConfigWriter writer;
-    writer.WriteTable(table);
-    std::ofstream file(folder / table.FileName(), std::ios::binary);
-    file << writer.Bytes();
-    if (!file.flush()) throw Host::InputOutputFailure("cannot write " + (folder / table.FileName()).string());
+void WriteFile(const std::filesystem::path& path, const std::string& bytes) {
+    std::ofstream file(path, std::ios::binary);
+    file << bytes;
+    if (!file.flush()) throw Host::InputOutputFailure("cannot write " + path.string());
 }
 
 int Compile(const std::filesystem::path& content, const std::filesystem::path& output) {
@@ -29,7 +27,7 @@ int Compile(const std::filesystem::path& content, const std::filesystem::path& o
     if (problems.List().empty()) {
         // Tables that only fail a check are written all the same, so that work in progress can be tried out.
         std::filesystem::create_directories(output);
-        for (const ConfigTable* table : tables->All()) WriteTable(*table, output);
+        for (const auto& [name, bytes] : WriteTables(*tables)) WriteFile(output / name, bytes);
         CheckTables(*tables, content, problems);
     }
     for (const std::string& problem : problems.List()) std::cerr << problem << "\n";

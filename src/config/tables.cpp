@@ -1,8 +1,7 @@
 #include "config/tables.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
+#include <cctype>
 
 #include "config/encoding/config_reader.h"
 
@@ -106,14 +105,6 @@ std::unique_ptr<const Tables> Tables::Load(const BytesOf& bytesOf) {
         }
     }
     return tables;
-}
-
-Tables::BytesOf FilesIn(const std::string& folder) {
-    return [folder](const std::string& fileName) -> std::optional<std::string> {
-        std::ifstream file(folder + "/" + fileName, std::ios::binary);
-        if (!file) return {};
-        return std::string(std::istreambuf_iterator<char>(file), {});
-    };
 }
 
 namespace {

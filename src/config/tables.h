@@ -158,9 +158,6 @@ public:
     NumberUnitTable TbNumberUnit{all, "TbNumberUnit"};
 };
 
-// Reads the table files of a folder.
-Tables::BytesOf FilesIn(const std::string& folder);
-
 // The loaded tables; fails while none are.
 const Tables& Config();
 void UseConfig(std::shared_ptr<const Tables> tables);

@@ -3,11 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <map>
-#include <set>
-
 #include "config/encoding/config_reader.h"
 #include "config/encoding/config_writer.h"
+#include "config/encoding/table_files.h"
 
 namespace Corvane {
 namespace {
@@ -18,23 +16,13 @@ using testing::Property;
 using testing::StrEq;
 using testing::ThrowsMessage;
 
-using Files = std::map<std::string, std::string>;
-
-std::string FileOf(const ConfigTable& table) {
-    ConfigWriter writer;
-    writer.WriteTable(table);
-    return writer.Bytes();
-}
-
 // Files without rows, where that is allowed.
-Files EmptyFiles() {
-    Files files;
+TableFiles EmptyFiles() {
     Tables tables;
     for (ConfigTable* table : tables.All()) {
         if (table->HoldsOneRow()) table->Add();
-        files[table->FileName()] = FileOf(*table);
     }
-    return files;
+    return WriteTables(tables);
 }
 
 template <class Row>
@@ -45,16 +33,8 @@ std::string FileOf(std::vector<Row> rows) {
     return writer.Bytes();
 }
 
-std::unique_ptr<const Tables> Load(const Files& files) {
-    return Tables::Load([&](const std::string& name) -> std::optional<std::string> {
-        auto file = files.find(name);
-        if (file == files.end()) return {};
-        return file->second;
-    });
-}
-
 TEST(Tables, AreTheFilesOfTheFormat) {
-    const Files files = EmptyFiles();
+    const TableFiles files = EmptyFiles();
     EXPECT_EQ(files.size(), 98u);
     for (const char* name : {"tbachievement", "tbl10n", "engineerconfig_tbengineerlevel", "orderconfig_tborderconfig",
                              "worldconfig_tbworld", "tbiapdata"}) {
@@ -63,13 +43,13 @@ TEST(Tables, AreTheFilesOfTheFormat) {
 }
 
 TEST(Tables, FindRowsByKeyAndKeepTheirOrder) {
-    Files files = EmptyFiles();
+    TableFiles files = EmptyFiles();
     files["tbfeature"] = FileOf<DocFeature>({{.Id = 9, .ActiveId = 1}, {.Id = 2, .ActiveId = 5}});
     files["tblanguage"] = FileOf<DocLanguage>({{.LanguageType = LanguageType::German, .Name = "Deutsch"}});
     files["tbl10n"] = FileOf<DocL10N>({{.Key = "", .EN = "nothing"}, {.Key = "通用/等级", .EN = "Level {0}"}});
     files["tbnumberunit"] = FileOf<DocNumberUnit>({{.Id = 0, .Symbol = "K"}, {.Id = 1, .Symbol = "M"}});
     files["tbrateconfig"] = FileOf<DocRateConfig>({{.RateFeatureId = 9}}) + "bytes that do not matter";
-    const auto tables = Load(files);
+    const auto tables = Tables::Load(FilesFrom(files));
 
     EXPECT_EQ(tables->TbFeature.Get(2).ActiveId, 5);
     EXPECT_EQ(tables->TbFeature.DataList()[0].Id, 9);
@@ -100,13 +80,14 @@ TEST(Tables, NameTheFileThatCannotBeRead) {
         {"tbrateconfig", FileOf<DocRateConfig>({{}, {}}), "table mode=one, but size != 1"},
     };
     for (const auto& [name, bytes, problem] : cases) {
-        Files files = EmptyFiles();
+        TableFiles files = EmptyFiles();
         files[name] = bytes;
-        EXPECT_THAT([&] { Load(files); }, ThrowsMessage<ConfigReadError>(AllOf(HasSubstr(name), HasSubstr(problem))));
+        EXPECT_THAT([&] { Tables::Load(FilesFrom(files)); },
+                    ThrowsMessage<ConfigReadError>(AllOf(HasSubstr(name), HasSubstr(problem))));
     }
-    Files files = EmptyFiles();
+    TableFiles files = EmptyFiles();
     files.erase("tbprop");
-    EXPECT_THAT([&] { Load(files); }, ThrowsMessage<ConfigReadError>(HasSubstr("tbprop")));
+    EXPECT_THAT([&] { Tables::Load(FilesFrom(files)); }, ThrowsMessage<ConfigReadError>(HasSubstr("tbprop")));
 }
 
 struct Space {
@@ -167,7 +148,8 @@ TEST(Tables, DescribeEveryMemberOfTheirRows) {
 
 TEST(Config, IsThereOnceLoaded) {
     EXPECT_THROW(Config(), Host::NoneUsed);
-    UseConfig(Load(EmptyFiles()));
+    const TableFiles files = EmptyFiles();
+    UseConfig(Tables::Load(FilesFrom(files)));
     EXPECT_EQ(Config().TbCommonConfig->OriginMoney, 0);
     UseConfig(nullptr);
 }

@@ -2,7 +2,6 @@
 
 #include <bit>
 
-#include "config/table.h"
 #include "host/scene/math.h"
 
 namespace Corvane {
@@ -48,11 +47,6 @@ void ConfigWriter::WriteString(std::string_view value) {
 
 void ConfigWriter::WriteRow(const RowType& type, const void* row) {
     for (const FieldType& field : type.fields) WriteValue(*field.type, field.In(row));
-}
-
-void ConfigWriter::WriteTable(const ConfigTable& table) {
-    WriteInt(table.Count());
-    for (int row = 0; row < table.Count(); ++row) WriteRow(table.Row(), table.At(row));
 }
 
 void ConfigWriter::WriteValue(const ValueType& type, const void* value) {

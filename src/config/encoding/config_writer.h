@@ -8,8 +8,6 @@
 
 namespace Corvane {
 
-class ConfigTable;
-
 // Writes what ConfigReader reads, integers in their shortest form.
 class ConfigWriter {
 public:
@@ -20,7 +18,6 @@ public:
     void WriteBool(bool value);
     void WriteString(std::string_view value);
     void WriteRow(const RowType& type, const void* row);
-    void WriteTable(const ConfigTable& table);
 
     const std::string& Bytes() const { return bytes; }
 
