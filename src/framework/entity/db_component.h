@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "framework/entity/entity.h"
+#include "framework/serialize/saved_members.h"
 
 namespace Corvane {
 
@@ -13,12 +14,14 @@ namespace Corvane {
 struct DBCollection : Entity {
     std::string typeName;  // with the namespace
     std::map<std::int64_t, Ref<Entity>> childDict;
+    void Saved(SavedMembers& members) { members(*this, typeName, childDict); }
 };
 void Awake(DBCollection& self, const std::string& typeName);
 
 // Files entities by type and Id, and is saved with the game. Its children are the collections.
 struct DBComponent : Entity {
     static inline Link<DBComponent> Instance;
+    void Saved(SavedMembers& members) { members(*this); }
 };
 void Awake(DBComponent& self);
 

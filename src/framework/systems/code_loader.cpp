@@ -23,7 +23,7 @@ void ListFrameworkTypes(Types& types) {
     types.Add<DBComponent>().Deserialize<DBComponentSystem::OnDeserialize>();
     types.Add<DBCollection>();
     types.Add<TimeScaleComponent>().Update<TimeScaleComponentSystem::Update>();
-    types.Add<ScaleTimerComponent>();
+    types.Add<ScaleTimerComponent>().Destroy<ScaleTimerComponentSystem::OnDestroy>();
 }
 
 }  // namespace

@@ -33,6 +33,11 @@ bool Remove(ScaleTimerComponent& self, std::int64_t& id) {
     return self.timers.Remove(id);
 }
 
+// A coroutine that waits here may hold the line itself.
+void OnDestroy(ScaleTimerComponent& self) {
+    self.timers.Clear();
+}
+
 namespace {
 
 void Update(ScaleTimerComponent& self, float deltaTime) {

@@ -21,6 +21,8 @@ std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, 
 std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target);
 bool Remove(ScaleTimerComponent& self, std::int64_t& id);  // sets the id to 0
 
+void OnDestroy(ScaleTimerComponent& self);
+
 }  // namespace ScaleTimerComponentSystem
 
 // A line of time that stands still while the game is paused, in milliseconds.

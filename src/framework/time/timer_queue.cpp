@@ -80,6 +80,12 @@ void TimerQueue<Time>::Enter(Time due, std::int64_t id) {
 }
 
 template <class Time>
+void TimerQueue<Time>::Clear() {
+    due_.clear();
+    std::exchange(timers_, {}).clear();
+}
+
+template <class Time>
 void TimerQueue<Time>::Update() {
     if (due_.empty()) return;
     auto firstLater = due_.upper_bound(now_());

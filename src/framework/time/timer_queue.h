@@ -29,6 +29,9 @@ public:
     // A cancelled wait ends normally: ask the token.
     Host::Task<> WaitAsync(Time duration, Host::CancelToken cancel);
 
+    // Waits that are given up never end, and free what their coroutines hold.
+    void Clear();
+
     // Runs what is due, by due time, then in the order of arming. What is armed meanwhile waits for the next update.
     // A repeated timer runs once however late it is.
     void Update();
