@@ -96,4 +96,14 @@ bool IsGamePaused() {
 
 }  // namespace TimeScaleComponentSystem
 
+Host::Task<> WaitGameTime(float seconds, Host::CancelToken cancel) {
+    return ScaleTimerComponentSystem::WaitAsync(*TimeScaleComponent::Instance->scaleTimerComponent, seconds * 1000,
+                                                cancel);
+}
+
+Host::Task<> WaitRealTime(float seconds, Host::CancelToken cancel) {
+    return ScaleTimerComponentSystem::WaitAsync(*TimeScaleComponent::Instance->unscaleTimerComponent, seconds * 1000,
+                                                cancel);
+}
+
 }  // namespace Corvane

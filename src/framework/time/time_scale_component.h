@@ -61,4 +61,8 @@ bool IsGamePaused();
 
 }  // namespace TimeScaleComponentSystem
 
+// Waits on the two lines. A cancelled one ends normally: ask the token.
+Host::Task<> WaitGameTime(float seconds, Host::CancelToken cancel = {});
+Host::Task<> WaitRealTime(float seconds, Host::CancelToken cancel = {});
+
 }  // namespace Corvane
