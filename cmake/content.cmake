@@ -19,3 +19,16 @@ add_custom_command(OUTPUT ${tables_made}
   COMMENT "Compiling the tables")
 add_custom_target(tables DEPENDS ${tables_made})
 add_dependencies(content tables)
+
+# Making music takes seconds, so it is done without sanitizers and only when a recipe changes.
+set_source_files_properties(${CMAKE_SOURCE_DIR}/tools/make_sounds.cpp PROPERTIES
+  COMPILE_OPTIONS "-O2;-fno-sanitize=all")
+file(GLOB sound_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/sounds/*.yaml)
+set(sounds_made ${CMAKE_BINARY_DIR}/content/sounds.made)
+add_custom_command(OUTPUT ${sounds_made}
+  COMMAND make_sounds ${CMAKE_SOURCE_DIR}/content/sounds ${CMAKE_BINARY_DIR}/content/sounds
+  COMMAND ${CMAKE_COMMAND} -E touch ${sounds_made}
+  DEPENDS make_sounds ${sound_sources}
+  COMMENT "Playing the sounds")
+add_custom_target(sounds DEPENDS ${sounds_made})
+add_dependencies(content sounds)

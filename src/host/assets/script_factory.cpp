@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "host/audio/audio_source.h"
 #include "host/clips/skeleton.h"
 #include "host/scene/components.h"
 #include "host/scene/tween.h"
@@ -173,7 +174,10 @@ void AddCanvasMakers() {
                         AddGroup<LayoutGroup::Kind::Grid>, kOnCanvas});
 }
 
-void AddClipMakers() {
+void AddClipAndSoundMakers() {
+    ScriptFactory::Add<AudioSource>("audio",
+                                    {Field("sound", &AudioSource::sound), Field("volume", &AudioSource::volume),
+                                     Field("loops", &AudioSource::loops)});
     ScriptFactory::Add<Skeleton>("skeleton",
                                  {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault)});
     ScriptFactory::Add<Animator>("animator", {Field("clips", &Animator::clips)});
@@ -188,7 +192,7 @@ Makers& AllMakers() {
         AddWorldMakers();
         AddGraphicMakers();
         AddCanvasMakers();
-        AddClipMakers();
+        AddClipAndSoundMakers();
     }
     return makers;
 }

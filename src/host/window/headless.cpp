@@ -199,6 +199,7 @@ private:
 }  // namespace
 
 int RunHeadless(const Program& program, const Options& options) {
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     SimulatedClock clock(options);
     Screen::SetSize(screenSize);
     Driver driver(program, clock);

@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <memory>
 
+#include "host/audio/audio_source.h"
 #include "host/draw/renderer.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"
@@ -117,8 +118,13 @@ private:
 
     void TakeWindow(const SDL_WindowEvent& event) {
         if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) Resize();
-        if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::SetFocus(false);
-        if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::SetFocus(true);
+        if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocus(false);
+        if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocus(true);
+    }
+
+    static void SetFocus(bool focused) {
+        MuteAudio(!focused);
+        Application::SetFocus(focused);
     }
 
     // With Ctrl held a second finger mirrors the first about the middle of the screen.

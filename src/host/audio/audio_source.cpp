@@ -1,0 +1,77 @@
+#include "host/audio/audio_source.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <array>
+
+#include "host/base/log.h"
+
+namespace Host {
+
+namespace {
+
+constexpr int channelCount = 32;  // sounds at once; more are left out
+std::array<const AudioSource*, channelCount> owners;
+
+bool OpenDevice() {
+    static const bool isOpen = [] {
+        bool works = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
+        if (works) {
+            Mix_AllocateChannels(channelCount);
+        } else {
+            Log(LogLevel::Info, std::string("no sound: ") + SDL_GetError());
+        }
+        return works;
+    }();
+    return isOpen;
+}
+
+}  // namespace
+
+bool AudioSource::OwnsChannel() const {
+    return channel_ >= 0 && owners[channel_] == this;
+}
+
+void AudioSource::Play() {
+    if (OwnsChannel() && Mix_Paused(channel_)) return Mix_Resume(channel_);
+    Stop();
+    if (!sound || !OpenDevice()) return;
+    Mix_Chunk* samples = sound->Samples();
+    if (!samples) return;
+    channel_ = Mix_PlayChannel(-1, samples, loops ? -1 : 0);
+    if (channel_ < 0) return;
+    owners[channel_] = this;
+    Mix_Volume(channel_, static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+void AudioSource::Pause() {
+    if (OwnsChannel()) Mix_Pause(channel_);
+}
+
+void AudioSource::Stop() {
+    if (!OwnsChannel()) return;
+    Mix_HaltChannel(channel_);
+    owners[channel_] = nullptr;
+}
+
+bool AudioSource::IsPlaying() const {
+    return OwnsChannel() && Mix_Playing(channel_) && !Mix_Paused(channel_);
+}
+
+void MuteAudio(bool muted) {
+    if (Mix_QuerySpec(nullptr, nullptr, nullptr)) Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME);
+}
+
+void PulseHaptics(float amplitude, float frequency) {
+    static SDL_Haptic* const device = [] {
+        bool works = SDL_InitSubSystem(SDL_INIT_HAPTIC) == 0 && SDL_NumHaptics() > 0;
+        SDL_Haptic* opened = works ? SDL_HapticOpen(0) : nullptr;
+        return opened && SDL_HapticRumbleInit(opened) == 0 ? opened : nullptr;
+    }();
+    // A sharper pulse is a shorter one.
+    if (device) SDL_HapticRumblePlay(device, amplitude, static_cast<Uint32>(40 - 30 * std::clamp(frequency, 0.f, 1.f)));
+}
+
+}  // namespace Host

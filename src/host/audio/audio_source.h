@@ -1,0 +1,35 @@
+#pragma once
+
+#include "host/audio/sound.h"
+#include "host/scene/node.h"
+
+namespace Host {
+
+// Plays one sound. Silent, but otherwise the same, on a machine without a sound device.
+class AudioSource : public Script {
+public:
+    SoundRef sound;
+    float volume = 1;
+    bool loops = false;
+
+    void Play();  // from the start; after Pause from where it was
+    void Pause();
+    void Stop();
+    bool IsPlaying() const;
+    float Length() const { return sound ? sound->seconds : 0; }
+
+    ~AudioSource() override { Stop(); }
+    void OnDeactivated() override { Stop(); }
+
+private:
+    bool OwnsChannel() const;
+    int channel_ = -1;
+};
+
+// Of everything that sounds; for the time in the background.
+void MuteAudio(bool muted);
+
+// A short tap that the hand feels, where the device can.
+void PulseHaptics(float amplitude, float frequency);
+
+}  // namespace Host
