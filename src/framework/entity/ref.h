@@ -95,10 +95,10 @@ public:
     T& operator*() const { return *Detail::NeedObject(Get()); }
     explicit operator bool() const { return object_ != nullptr; }
 
-    // The same object as a U, or none when it is not one.
+    // The same object as a U, or none when it is not one. Asks the object, so T may be incomplete.
     template <class U>
     Ref<U> As() const {
-        return Ref<U>(dynamic_cast<U*>(Get()));
+        return Ref<U>(dynamic_cast<U*>(object_));
     }
 
 private:

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "framework/entity/entity.h"
+#include "host/audio/audio_source.h"
+#include "host/base/task.h"
+#include "model/events/app_events.h"
+
+namespace Corvane {
+
+// Plays sounds as far as the player wants to hear any. The scene and every world's view have one.
+struct AudioPlayerViewComponent : Entity {
+    static inline Link<AudioPlayerViewComponent> Instance;  // the newest
+
+    bool isMute = false;
+};
+void Awake(AudioPlayerViewComponent& self);
+
+namespace AudioPlayerViewComponentSystem {
+
+void Mute(AudioPlayerViewComponent& self);
+void UnMute(AudioPlayerViewComponent& self);
+
+// Sounds are asset keys of templates with an audio source. Each task ends with its sound.
+Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path);
+Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent);
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path);
+void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path);
+void PlayBgm(AudioPlayerViewComponent& self, const std::string& path);
+void StopBgm(AudioPlayerViewComponent& self);
+
+// With a tap that the hand feels.
+void PlayMoneySound(AudioPlayerViewComponent& self);
+void PlayUpgradeSound(AudioPlayerViewComponent& self);  // the click of nearly every button
+
+}  // namespace AudioPlayerViewComponentSystem
+
+// What sounds, below a node that outlives the scenes.
+struct AudioViewComponent : Entity {
+    Host::Node rootTransform;
+    std::map<std::string, Host::Part<Host::AudioSource>> loopDict;
+    Host::Part<Host::AudioSource> bgm;  // none before the first music
+};
+void Awake(AudioViewComponent& self);
+
+namespace AudioViewComponentSystem {
+
+void OnDestroy(AudioViewComponent& self);
+
+Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent);
+void PlayLoopSound(AudioViewComponent& self, const std::string& path);
+void StopLoopSound(AudioViewComponent& self, const std::string& path);
+void PlayBGM(AudioViewComponent& self, const std::string& path);  // goes on where it was stopped
+void StopBGM(AudioViewComponent& self);
+
+}  // namespace AudioViewComponentSystem
+
+}  // namespace Corvane
