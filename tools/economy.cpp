@@ -33,24 +33,24 @@ using namespace Corvane;
 
 namespace {
 
-// ---- The player's habits
+namespace Habits {
+constexpr double guideSeconds = 100;
+constexpr double firstSession = 30 * 60;
+constexpr double session = 7.5 * 60;
+constexpr double sessionHours[] = {8, 12.5, 16, 19.5, 22};
+constexpr double secondsPerPurchase = 1.2;  // finding the button, collecting money in between
+constexpr double patience = 40;             // seconds she waits for something new rather than buy a level
+constexpr double offlineFactor = 2;         // now and then she watches the advertisement that multiplies it
+constexpr int rebuildsPerSession = 2;       // each costs an advertisement
+constexpr double lureOfStars = 5;           // a producer's first star is worth more to her than it earns
+constexpr int suitcase = 2;                 // what she buys for gems
+constexpr int containersPerPortGame = 50;
+constexpr int shipsPerPortGame = 12;
+}  // namespace Habits
 
-constexpr double kGuideSeconds = 100;
-constexpr double kFirstSession = 30 * 60;
-constexpr double kSession = 7.5 * 60;
-constexpr double kSessionHours[] = {8, 12.5, 16, 19.5, 22};
-constexpr double kSecondsPerPurchase = 1.2;  // finding the button, collecting money in between
-constexpr double kPatience = 40;             // seconds she waits for something new rather than buy a level
-constexpr double kOfflineFactor = 2;         // now and then she watches the advertisement that multiplies it
-constexpr int kRebuildsPerSession = 2;       // each costs an advertisement
-constexpr int kShipsPerPortGame = 12;
-constexpr double kLureOfStars = 5;  // a first star, or a level that opens something, is worth more than it earns
-constexpr int kSuitcase = 2;        // what she buys for gems
-
-// ---- The way to the hub, as content/tables/README.md lays a world out
-
-constexpr double kLineHeight = 9;
-constexpr double kSpeedRoadShare = 0.3;
+// The way to the hub, as content/tables/README.md lays a world out.
+constexpr double lineHeight = 9;
+constexpr double speedRoadShare = 0.3;
 
 std::string Short(double amount) {
     std::size_t unit = 0;
@@ -65,10 +65,16 @@ std::string TextOf(const std::string& key) {
     return text ? text->EN : key;
 }
 
+std::string NameOf(const Producer& producer) {
+    return TextOf(producer.DocData().Title);
+}
+
 // What each feature gate opens: the tables that name it.
 std::map<int, std::string> NamesOfGates() {
     std::map<int, std::string> names;
     for (const ConfigTable* table : Config().All()) {
+        std::string owner(table->ShortName().substr(2));
+        if (owner.ends_with("Config")) owner.resize(owner.size() - 6);
         for (const FieldType& field : table->Row().fields) {
             const auto namesGate = [](const FieldRule& rule) {
                 return rule.kind == FieldRule::RowOf && rule.table == "TbFeature";
@@ -76,8 +82,6 @@ std::map<int, std::string> NamesOfGates() {
             if (std::ranges::none_of(field.rules, namesGate)) continue;
             for (int row = 0; row < table->Count(); ++row) {
                 std::string& name = names[IntIn(field.In(table->At(row)))];
-                std::string owner(table->ShortName().substr(2));
-                if (owner.ends_with("Config")) owner.resize(owner.size() - 6);
                 if (name.find(owner) == name.npos) name += (name.empty() ? "" : ", ") + owner;
             }
         }
@@ -85,376 +89,234 @@ std::map<int, std::string> NamesOfGates() {
     return names;
 }
 
-class Player {
+// What happened and when, and how long nothing did.
+class Diary {
 public:
-    Player(double days, bool tellsAll) : days(days), tellsAll(tellsAll), gates(NamesOfGates()) {
-        Seams().researchSum = [this](World&, ResearchItemType type, int condition) {
-            return research[{type, condition}];
-        };
-        Seams().ceoTotalRevenue = [this] { return EquipmentRevenue(); };
-        Seams().sideBarBoost = [this](ESideBarAdType type) -> std::optional<float> {
-            if (type != ESideBarAdType::DoubleIncome || played >= boostEnd) return {};
-            return Config().TbSideBarAd.Get(static_cast<int>(type)).RewardValue;
-        };
+    explicit Diary(bool tellsAll) : tellsAll(tellsAll) {}
+
+    double clock = 0;   // seconds since the first start
+    double played = 0;  // seconds in the game
+    double income = 0;
+
+    void Pass(double seconds) {
+        clock += seconds;
+        played += seconds;
     }
 
-    void Play() {
-        worlds = Root::Instance().Scene()->AddComponent<WorldComponent>();
-        EnterWorld(*WorldComponentSystem::GetCurrent(*worlds));
-        played = kGuideSeconds;
-        PlaySession(kFirstSession);
-        for (int day = 0; day < days; ++day) {
-            for (double hour : kSessionHours) {
-                const double now = day * 24 + hour;
-                if (now * 3600 <= clock) continue;
-                Return(now * 3600 - clock);
-                PlaySession(kSession);
-            }
-            ReportDay(day + 1);
+    void Note(const std::string& text) {
+        const double gap = played - lastNote;
+        if (IsFirstSession()) {
+            longestEarlyGap = std::max(longestEarlyGap, gap);
+        } else if (gap > longestGap) {
+            longestGap = gap;
+            nextAfterGap = text;
         }
-        std::printf("\nlongest time without anything new: %.1f min in the first half hour, %.0f min later (%s)\n",
-                    longestEarlyGap / 60, longestGap / 60, gapAt.c_str());
+        lastNote = played;
+        if (!tellsAll && !IsFirstSession()) return;
+        Print(text);
+    }
+
+    void Headline(const std::string& text) {
+        Note(text);
+        if (!tellsAll && !IsFirstSession()) Print(text);
+    }
+
+    void ReportGaps() const {
+        std::printf("\nlongest time without anything new: %.1f min in the first half hour, %.0f min later (then: %s)\n",
+                    longestEarlyGap / 60, longestGap / 60, nextAfterGap.c_str());
     }
 
 private:
-    // ---- Time
-
-    void Return(double away) {
-        clock += away;
-        const OfflineRevenueConfig& offline = *Config().TbOfflineRevenueConfig;
-        const double counted = std::min<double>(away, offline.OfflineRevenueMaxDuration);
-        const double periods = std::floor(counted / offline.OfflineRevenueCalDuration);
-        Earn(IncomeShown() * offline.OfflineRevenueMul * periods * kOfflineFactor);
-        TakeGifts(away / 86400);
-        if (IsOpen(Config().TbSideBarAd.Get(1).FeatureId)) {
-            boostEnd = played + Config().TbSideBarAd.Get(1).RewardDuration;
-        }
+    bool IsFirstSession() const { return played <= Habits::firstSession; }
+    void Print(const std::string& text) const {
+        std::printf("day %4.1f  %6.1f min  %8s/s  %s\n", 1 + clock / 86400, played / 60, Short(income).c_str(),
+                    text.c_str());
     }
 
-    void PlaySession(double seconds) {
-        const double end = played + seconds;
-        rebuilds = kRebuildsPerSession;
-        while (played < end) {
-            FinishBuilds();
-            Spend();
-            Pass(std::min({kSecondsPerPurchase, end - played}));
-        }
-    }
+    bool tellsAll;
+    double lastNote = 0;
+    double longestEarlyGap = 0;
+    double longestGap = 0;
+    std::string nextAfterGap;
+};
 
-    void Pass(double seconds) {
-        const double earned = Income() * seconds;
-        Earn(earned);
-        incomeCollected += earned;
-        Progress(QuestType::Income, earned);
-        Progress(QuestType::GameTime, seconds);
-        Progress(QuestType::Transportation, deliveries * seconds);
-        loads += deliveries * seconds;
-        played += seconds;
-        clock += seconds;
-    }
+// What really reaches the hubs of a world, where the game's own figure is what its workshops could make.
+struct Freight {
+    double loads = 0;  // per second
+    double income = 0;
 
-    void Earn(double money) { NumericHelper::AddCurrency({CurrencyType::Money, money}); }
-
-    // ---- Income: what really reaches the hubs
-
-    double IncomeShown() { return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond(); }
-
-    double Income() {
-        deliveries = 0;
-        double income = 0;
-        for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
+    explicit Freight(const World& world) {
+        auto hubs = CargoHubHelper::GetComponent(world);
+        const float unloadTime = CargoHubSystem::GetUnloadTime(*hubs->chidDict.Get(hubs->firstChildId));
+        for (auto& producer : ProducerHelper::GetUnlocked(world)) {
             if (!ProducerSystem::IsManualAvailable(*producer)) continue;
-            const double rate = Rate(*producer, producer->vehicleCount);
-            deliveries += rate;
+            const double rate = Rate(*producer, world, unloadTime);
+            loads += rate;
             income += rate * Price(*producer);
         }
-        const double capacity = HubCapacity();
-        if (deliveries <= capacity) return income;
-        income *= capacity / deliveries;
-        deliveries = capacity;
-        return income;
+        const double capacity = Capacity(*hubs);
+        if (loads <= capacity) return;
+        income *= capacity / loads;
+        loads = capacity;
     }
 
-    double Price(const Producer& producer) {
+private:
+    static double Price(const Producer& producer) {
         const DocProducerConfig& config = *Config().TbProducerConfig;
-        const int level = ProducerSystem::GetLevel(producer);
-        double extra = 0;
-        if (level >= producer.DocData().PerfectFeatureLevel)
-            extra += config.PerfectProbability * config.PerfectItemPriceMul;
+        const bool isFine = ProducerSystem::GetLevel(producer) >= producer.DocData().PerfectFeatureLevel;
+        const double extra = isFine ? config.PerfectProbability * config.PerfectItemPriceMul : 0;
         return (1 + extra) * NumericalCalculationComponentProducerSystem::GetIncome(producer);
     }
 
     // Loads per second: the workshop may be the limit, or its vehicles.
-    double Rate(const Producer& producer, int vehicles) {
+    static double Rate(const Producer& producer, const World& world, double unloadTime) {
         const double load = 1 / NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed(producer);
-        const double speed = VehicleSystem::GetSpeed(*producer.vehicles.at(0));
-        auto line = ProducerSystem::GetProductionLine(producer);
-        const DocProductionLine* first = Config().TbProductionLine.GetOrDefault(world->DocData().ProductionLineId);
-        double drive = kLineHeight * (line->ConfigId() - first->Id + 1) / speed;
-        auto road = producer.GetComponent<SpeedRoadComponent>()->chidDict;
-        if (road.Count() > 0 && (*road.begin())->isUnlock) {
-            drive *= 1 - kSpeedRoadShare + kSpeedRoadShare / Config().TbVehicleConfig->SpeedUpMul;
+        const int line = ProducerSystem::GetProductionLine(producer)->ConfigId() - world.DocData().ProductionLineId + 1;
+        double drive = lineHeight * line / VehicleSystem::GetSpeed(*producer.vehicles.at(0));
+        const auto& roads = producer.GetComponent<SpeedRoadComponent>()->chidDict;
+        if (roads.Count() > 0 && (*roads.begin())->isUnlock) {
+            drive *= 1 - speedRoadShare + speedRoadShare / Config().TbVehicleConfig->SpeedUpMul;
         }
-        double round = load + drive + UnloadTime();
-        if (producer.DocData().NeedDispatch) round += 2 * Config().TbDispatchConfig->DispatchTime;
-        return std::min(1 / load, vehicles / round);
+        if (producer.DocData().NeedDispatch) drive += 2 * Config().TbDispatchConfig->DispatchTime;
+        return std::min(1 / load, producer.vehicleCount / (load + drive + unloadTime));
     }
 
-    double UnloadTime() {
-        return CargoHubSystem::GetUnloadTime(
-            *CargoHubHelper::GetComponent(*world)->chidDict.Get(world->DocData().CargoHubId));
-    }
-
-    double HubCapacity() {
+    static double Capacity(const CargoHubComponent& hubs) {
         double capacity = 0;
-        for (auto& hub : CargoHubHelper::GetComponent(*world)->chidDict) {
+        for (auto& hub : hubs.chidDict) {
             if (!CargoHubSystem::IsManualAvailable(*hub)) continue;
             const auto isOpen = [](auto& point) { return point->isUnlock; };
-            capacity += std::ranges::count_if(hub->unloadPointDict, isOpen) / CargoHubSystem::GetUnloadTime(*hub);
+            const auto points = std::ranges::count_if(hub->unloadPointDict, isOpen);
+            capacity += static_cast<double>(points) / CargoHubSystem::GetUnloadTime(*hub);
         }
         return capacity;
     }
+};
 
-    // ---- Spending
-
-    struct Purchase {
-        double cost = 0;
-        double gain = 0;  // of income
-        std::function<void()> buy;
-    };
-
-    // Something new comes first when it can be had soon; else what pays for itself fastest.
-    void Spend() {
-        std::optional<Purchase> fresh = NextNewThing();
-        const double money = NumericHelper::GetMoney();
-        if (fresh && fresh->cost <= money) return fresh->buy();
-        const double income = std::max(Income(), 1e-9);
-        const double wait = fresh ? (fresh->cost - money) / income : 1e300;
-        if (wait < kPatience) return;
-        std::optional<Purchase> best;
-        for (Purchase& option : Improvements()) {
-            if (option.cost > money) continue;
-            if (!best || option.cost / option.gain < best->cost / best->gain) best = std::move(option);
-        }
-        // What takes longer to pay for itself only delays the new thing.
-        if (!best || best->cost / best->gain > std::max(wait, kPatience * 10)) return;
-        best->buy();
+// Gems, coins and what they buy; quests and achievements, which bring most of them.
+class Extras {
+public:
+    Extras(Diary& diary, const std::set<int>& openGates) : diary(diary), openGates(openGates) {
+        Seams().researchSum = [this](World&, ResearchItemType type, int condition) {
+            return bonuses[{type, condition}];
+        };
+        Seams().ceoTotalRevenue = [this] { return EquipmentRevenue(); };
     }
 
-    std::optional<Purchase> NextNewThing() {
-        std::vector<Purchase> offers;
-        for (auto& producer : ProducerHelper::GetAll(*world)) {
-            if (ProducerSystem::IsUnlock(*producer)) continue;
-            if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
-            offers.push_back({ProducerSystem::GetUnlockCost(*producer).doubleValue, 0, [this, producer] {
-                                  auto chain =
-                                      ProducerSystem::GetProductionLine(*producer)->GetComponent<ProducerComponent>();
-                                  if (ProducerSystem::Unlock(*producer, *chain)) Build(*producer);
-                              }});
-            break;
-        }
-        for (auto& hub : CargoHubHelper::GetComponent(*world)->chidDict) {
-            if (CargoHubSystem::IsUnlock(*hub) || !CargoHubSystem::IsActivate(*hub)) continue;
-            offers.push_back({CargoHubSystem::GetUnlockCost(*hub).doubleValue, 0, [this, hub] {
-                                  if (CargoHubSystem::Unlock(*hub)) Build(*hub);
-                              }});
-        }
-        if (auto road = ProducerHelper::GetCanUnlockSpeedRoad(*world); road && !road->DocData().IsAdUnlock) {
-            offers.push_back({SpeedRoadSystem::GetUnlockCost(*road).doubleValue, 0, [this, road] {
-                                  SpeedRoadSystem::Unlock(*road);
-                                  News("speed road " + std::to_string(road->configId));
-                              }});
-        }
-        auto next = WorldComponentSystem::GetCurrentNext(*worlds);
-        if (next && WorldSystem::IsActivate(*next)) {
-            offers.push_back({WorldSystem::GetUnlockCost(*next).doubleValue, 0, [this, next] {
-                                  if (!WorldComponentSystem::UnlockChild(*worlds, next->ConfigId())) return;
-                                  WorldComponentSystem::SetLastUnlockAsCurrent(*worlds);
-                                  EnterWorld(*next);
-                              }});
-        }
-        if (offers.empty()) return {};
-        return std::ranges::min(offers, {}, &Purchase::cost);
+    Ref<World> world;
+    int gemsEarned = 0;
+    int coinsEarned = 0;
+    int questsDone = 0;
+
+    void CountIncome(double money) {
+        collected += money;
+        Progress(QuestType::Income, money);
+    }
+    void CountLoads(double count) {
+        loads += count;
+        Progress(QuestType::Transportation, count);
     }
 
-    std::vector<Purchase> Improvements() {
-        std::vector<Purchase> options;
-        const double income = Income();
-        for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
-            if (!ProducerSystem::IsManualAvailable(*producer)) continue;
-            if (ProducerSystem::CanReset(*producer)) {
-                if (rebuilds > 0)
-                    options.push_back({0, 1, [this, producer] {
-                                           ProducerSystem::DoReset(*producer);
-                                           --rebuilds;
-                                           News(Name(*producer) + " rebuilt to stage " +
-                                                std::to_string(ProducerSystem::GetReset(*producer)));
-                                       }});
-                continue;
-            }
-            if (!ProducerSystem::IsMax(*producer)) {
-                auto level = producer->GetComponent<WrapLevelComponent>();
-                level->level++;
-                double gain = Income() - income;
-                level->level--;
-                if (level->level < Config().TbProducerConfig->ProducerStarInterval) gain *= kLureOfStars;
-                options.push_back({ProducerSystem::GetLevelUpCost(*producer).doubleValue, gain,
-                                   [this, producer] { LevelUp(*producer); }});
-            }
-            if (!ProducerSystem::IsVehicleMax(*producer)) {
-                producer->vehicleCount++;
-                const double gain = Income() - income;
-                producer->vehicleCount--;
-                options.push_back({ProducerSystem::GetAddVehicleCost(*producer).doubleValue, gain, [this, producer] {
-                                       ProducerSystem::MoneyAddVehicle(*producer);
-                                       News(Name(*producer) + ": vehicle " + std::to_string(producer->vehicleCount),
-                                            false);
-                                   }});
-            }
-        }
-        std::erase_if(options, [](const Purchase& option) { return option.gain <= 0; });
-        return options;
+    void Progress(QuestType type, double amount) {
+        const DocQuest* current = Config().TbQuest.GetOrDefault(quest);
+        if (!current || current->Type != type) return;
+        progress += amount;
+        if (progress < current->Count * (type == QuestType::GameTime ? 60 : 1)) return;
+        progress = 0;
+        quest = current->NextId;
+        ++questsDone;
+        diary.Note("quest " + std::to_string(current->Id) + ": " + TextOf(current->Info));
+        Grant(current->Reward.Type, current->Reward.Count);
+        ClaimAchievements();
+        Spend();
     }
 
-    void LevelUp(Producer& producer) {
-        const ProducerSystem::LevelUpResult result = ProducerSystem::LevelUp(producer);
-        if (!result.isLevelUp) return;
-        Progress(QuestType::UpgradeProducer, 1);
-        if (result.isStar)
-            News(Name(producer) + ": star at level " + std::to_string(ProducerSystem::GetLevel(producer)), false);
-        OpenGates(producer);
-    }
-
-    // ---- New things
-
-    void EnterWorld(World& entered) {
-        world = Ref<World>(&entered);
-        News("WORLD " + TextOf("world/" + std::to_string(entered.ConfigId())));
-        WorldSystem::UnlockAllProductionLine(entered);
-        WorldSystem::UnlockFirstChild(entered);
-        Build(*ProducerHelper::GetFirst(entered));
-        FinishBuilds();
-    }
-
-    template <class Building>
-    void Build(Building& building) {
-        const int row = building.DocData().AvailableId;
-        Ref<Building> ref(&building);
-        builds.insert({played + Config().TbAvailable.Get(row).CostTime / 1000.0, [this, ref] { Start(*ref); }});
-    }
-
-    void FinishBuilds() {
-        while (!builds.empty() && builds.begin()->first <= played) {
-            auto start = builds.begin()->second;
-            builds.erase(builds.begin());
-            start();
-        }
-    }
-
-    void Start(Producer& producer) {
-        if (!ProducerSystem::IsAvailable(producer)) ProducerSystem::OnAdAvailable(producer);
-        ProducerSystem::ManualAvailable(producer);
-        News("** " + Name(producer));
-        OpenGates(producer);
-    }
-
-    void Start(CargoHub& hub) {
-        if (!CargoHubSystem::IsAvailable(hub)) CargoHubSystem::OnAdAvailable(hub);
-        CargoHubSystem::ManualAvailable(hub);
-        News("** cargo hub " + std::to_string(hub.configId));
-    }
-
-    void OpenGates(Producer& producer) {
-        FeatureContext::FeatureActivateByProducer(producer);
-        for (const DocFeature& gate : Config().TbFeature.DataList()) {
-            if (open.contains(gate.Id) || producer.DocData().Id < gate.ActiveId ||
-                ProducerSystem::GetLevel(producer) < gate.ActiveValue) {
-                continue;
-            }
-            open.insert(gate.Id);
-            News("opens: " + gates[gate.Id]);
-        }
-    }
-    bool IsOpen(int gate) const { return open.contains(gate); }
-
-    // ---- Gems and coins
-
-    // What the features that are open give to somebody who looks in on them.
+    // What the open features give to somebody who looks in on them.
     void TakeGifts(double days) {
         const Tables& tables = Config();
-        double gems = 0;
-        double coins = 0;
-        if (IsOpen(tables.TbInGameStoreConfig->InGameStoreFeatureId))
-            gems += tables.TbInGameStoreConfig->DailyGemReward;
+        Gifts daily;
+        if (IsOpen(tables.TbInGameStoreConfig->InGameStoreFeatureId)) {
+            daily.Add(ERewardType::Gem, tables.TbInGameStoreConfig->DailyGemReward);
+        }
         if (IsOpen(tables.TbTurntableConfig->FeatureId)) {
-            gems += tables.TbTurntableReward.Get(tables.TbTurntableConfig->LuckyTurntableId).Rewards.at(0).Reward.Count;
+            const DocTurntable& wheel = tables.TbTurntableReward.Get(tables.TbTurntableConfig->LuckyTurntableId);
+            daily.Add(ERewardType::Gem, wheel.Rewards.at(0).Reward.Count);
         }
         if (IsOpen(tables.TbBattlePassConfig->BPFeatureId)) {
             for (const DocBattlePass& level : tables.TbBattlePass.DataList()) {
                 for (const DocReward& reward : level.FreeRewards) {
-                    const double perDay = static_cast<double>(reward.Count) / tables.TbBattlePassConfig->DurationDays;
-                    (reward.Type == ERewardType::Gem ? gems : coins) +=
-                        reward.Type == ERewardType::Gem || reward.Type == ERewardType::Coin ? perDay : 0;
+                    daily.Add(reward.Type, static_cast<double>(reward.Count) / tables.TbBattlePassConfig->DurationDays);
                 }
             }
         }
-        if (IsOpen(tables.TbFlyingObjectConfig->FlyingObjectFeatureId)) {  // two small crates a day
-            for (const auto& [type, count] : tables.TbFlyingObjectConfig->SBAirDropRewards) {
-                (type == ERewardType::Gem ? gems : coins) +=
-                    type == ERewardType::Gem || type == ERewardType::Coin ? 2 * count : 0;
-            }
+        if (IsOpen(tables.TbFlyingObjectConfig->FlyingObjectFeatureId)) {  // two small crates
+            for (const auto& [type, count] : tables.TbFlyingObjectConfig->SBAirDropRewards) daily.Add(type, 2 * count);
         }
-        if (IsOpen(tables.TbOceanTradeConfig->FeatureId)) {  // one game of some fifty containers
+        if (IsOpen(tables.TbOceanTradeConfig->FeatureId)) {  // one game
             const DocOceanTradeConfig& port = *tables.TbOceanTradeConfig;
-            gems += 50 / port.GetGemMaxPoint * port.RewardGemCount;
-            coins += 50 / port.RedDeliver * port.RedDeliverCoinReward;
-            Progress(QuestType::TradeComplete, kShipsPerPortGame * days);
+            const int points = Habits::containersPerPortGame;
+            daily.Add(ERewardType::Gem, points / port.GetGemMaxPoint * port.RewardGemCount);
+            daily.Add(ERewardType::Coin, points / port.RedDeliver * port.RedDeliverCoinReward);
+            Progress(QuestType::TradeComplete, Habits::shipsPerPortGame * days);
         }
-        if (IsOpen(tables.TbDevEvaluationConfig->FeatureId))
-            gems += 2 * tables.TbDevEvaluation.DataList()[1].RewardValue;
-        if (IsOpen(tables.TbResearchAd.DataList()[0].FeatureId)) coins += tables.TbResearchConfig->CoinRewardCount;
-        giftGems += gems * days;
-        giftCoins += coins * days;
-        Grant(ERewardType::Gem, static_cast<int>(giftGems));
-        Grant(ERewardType::Coin, static_cast<int>(giftCoins));
-        giftGems -= std::floor(giftGems);
-        giftCoins -= std::floor(giftCoins);
-        SpendGemsAndCoins();
+        if (IsOpen(tables.TbResearchAd.DataList()[0].FeatureId)) {
+            daily.Add(ERewardType::Coin, tables.TbResearchConfig->CoinRewardCount);
+        }
+        gifts.gems += daily.gems * days;
+        gifts.coins += daily.coins * days;
+        Grant(ERewardType::Gem, static_cast<int>(gifts.gems));
+        Grant(ERewardType::Coin, static_cast<int>(gifts.coins));
+        gifts.gems -= std::floor(gifts.gems);
+        gifts.coins -= std::floor(gifts.coins);
+        Spend();
     }
+
+private:
+    struct Gifts {
+        double gems = 0;
+        double coins = 0;
+        void Add(ERewardType type, double count) {
+            if (type == ERewardType::Gem) gems += count;
+            if (type == ERewardType::Coin) coins += count;
+        }
+    };
+
+    bool IsOpen(int gate) const { return openGates.contains(gate); }
 
     void Grant(ERewardType type, int count) {
-        if (type == ERewardType::Money) Earn(count);
+        if (type == ERewardType::Money) NumericHelper::AddCurrency({CurrencyType::Money, static_cast<double>(count)});
         if (type == ERewardType::Gem) gems += count, gemsEarned += count;
         if (type == ERewardType::Coin) coins += count, coinsEarned += count;
-        if (type == ERewardType::Suitcase) OpenSuitcase(kSuitcase);
+        if (type == ERewardType::Suitcase) OpenSuitcase();
     }
 
-    void SpendGemsAndCoins() {
-        if (IsOpen(Config().TbResearchConfig->ResearchFeatureId)) {
-            const DocResearch& tree = Config().TbResearch.Get(world->DocData().ResearchId);
-            const DocResearchPage& page = Config().TbResearchPage.Get(tree.PageStartId);
-            for (int id = page.ItemStartId; id <= page.ItemEndId; ++id) {
-                const DocResearchItem& item = Config().TbResearchItem.Get(id);
-                if (researched.contains(id)) continue;
-                if (item.CostCoin > coins) break;
-                coins -= item.CostCoin;
-                researched.insert(id);
-                research[{item.Type, item.Condition}] += item.AddValue;
-                News("research: " + TextOf(item.Title), false);
-                Progress(QuestType::Research, 1);
-            }
-        }
-        const DocSuitcase& suitcase = Config().TbSuitcase.Get(kSuitcase);
-        while (IsOpen(Config().TbSuitcaseConfig->FeatureId) && gems >= suitcase.Cost) {
-            gems -= suitcase.Cost;
-            News("suitcase for " + std::to_string(suitcase.Cost) + " gems");
-            OpenSuitcase(kSuitcase);
+    void Spend() {
+        if (IsOpen(Config().TbResearchConfig->ResearchFeatureId)) Research();
+        const int price = Config().TbSuitcase.Get(Habits::suitcase).Cost;
+        while (IsOpen(Config().TbSuitcaseConfig->FeatureId) && gems >= price) {
+            gems -= price;
+            diary.Headline("suitcase for " + std::to_string(price) + " gems");
+            OpenSuitcase();
         }
     }
 
-    // Counts equipment in common pieces: three of a quality make one of the next.
-    void OpenSuitcase(int id) {
-        for (const DocSuitcaseReward& reward : Config().TbSuitcase.Get(id).Rewards) {
+    void Research() {
+        const DocResearch& tree = Config().TbResearch.Get(world->DocData().ResearchId);
+        const DocResearchPage& page = Config().TbResearchPage.Get(tree.PageStartId);
+        for (int id = page.ItemStartId; id <= page.ItemEndId; ++id) {
+            const DocResearchItem& item = Config().TbResearchItem.Get(id);
+            if (researched.contains(id)) continue;
+            if (item.CostCoin > coins) return;
+            coins -= item.CostCoin;
+            researched.insert(id);
+            bonuses[{item.Type, item.Condition}] += item.AddValue;
+            diary.Note("research: " + TextOf(item.Title));
+            Progress(QuestType::Research, 1);
+        }
+    }
+
+    void OpenSuitcase() {
+        for (const DocSuitcaseReward& reward : Config().TbSuitcase.Get(Habits::suitcase).Rewards) {
             pieces += reward.Probability * reward.Count * std::pow(3, static_cast<int>(reward.Type) - 1);
         }
     }
@@ -462,24 +324,8 @@ private:
     float EquipmentRevenue() const {
         constexpr int slots = 3;
         if (pieces < slots) return 0;
-        const int quality = std::min(11, 1 + static_cast<int>(std::log(pieces / slots) / std::log(3)));
-        return slots * Config().TbLevelRevenue.Get(QualityType{quality}).BaseRevenueValue;
-    }
-
-    // ---- Quests and achievements
-
-    void Progress(QuestType type, double amount) {
-        const DocQuest* current = Config().TbQuest.GetOrDefault(quest);
-        if (!current || current->Type != type) return;
-        questProgress += amount;
-        if (questProgress < current->Count * (type == QuestType::GameTime ? 60 : 1)) return;
-        questProgress = 0;
-        quest = current->NextId;
-        ++questsDone;
-        Grant(current->Reward.Type, current->Reward.Count);
-        News("quest " + std::to_string(current->Id) + ": " + TextOf(current->Info), false);
-        ClaimAchievements();
-        SpendGemsAndCoins();
+        const int quality = 1 + static_cast<int>(std::log(pieces / slots) / std::log(3));
+        return slots * Config().TbLevelRevenue.Get(QualityType{std::min(quality, 11)}).BaseRevenueValue;
     }
 
     void ClaimAchievements() {
@@ -489,74 +335,259 @@ private:
             const double target = row.AchievementPoint * std::pow(10, row.AchievementPointUnit);
             if (claimed.contains(id) || Reached(row.Type) < target) continue;
             claimed.insert(id);
-            News("achievement: " + TextOf(row.Title), false);
+            diary.Note("achievement: " + TextOf(row.Title));
             for (const DocReward& reward : row.Rewards) Grant(reward.Type, reward.Count);
         }
     }
 
-    double Reached(AchievementItemType type) {
-        if (type == AchievementItemType::Income) return incomeCollected;
+    double Reached(AchievementItemType type) const {
+        if (type == AchievementItemType::Income) return collected;
         if (type == AchievementItemType::Transport) return loads;
         const auto isStarted = [](auto& producer) { return ProducerSystem::IsManualAvailable(*producer); };
         return static_cast<double>(std::ranges::count_if(ProducerHelper::GetAll(*world), isStarted));
     }
 
-    // ---- The report
+    Diary& diary;
+    const std::set<int>& openGates;
+    std::map<std::pair<ResearchItemType, int>, float> bonuses;
+    std::set<int> researched;
+    std::set<int> claimed;
+    Gifts gifts;  // the parts of a gem or coin that are still to come
+    int gems = 0;
+    int coins = 0;
+    double pieces = 0;  // equipment, counted in common pieces: three of a quality make one of the next
+    double collected = 0;
+    double loads = 0;
+    int quest = Config().TbQuestConfig->FirstQuest;
+    double progress = 0;
+};
 
-    static std::string Name(const Producer& producer) { return TextOf(producer.DocData().Title); }
-
-    void News(const std::string& text, bool isBig = true) {
-        const double gap = played - lastNews;
-        if (played <= kFirstSession) {
-            longestEarlyGap = std::max(longestEarlyGap, gap);
-        } else if (gap > longestGap) {
-            longestGap = gap;
-            gapAt = "before " + text;
-        }
-        lastNews = played;
-        if (!isBig && !tellsAll && played > kFirstSession) return;
-        std::printf("day %4.1f  %6.1f min  %8s/s  %s\n", 1 + clock / 86400, played / 60,
-                    Short(world ? Income() : 0).c_str(), text.c_str());
+class Player {
+public:
+    Player(double days, bool tellsAll) : days(days), diary(tellsAll), extras(diary, openGates) {
+        Seams().sideBarBoost = [this](ESideBarAdType type) -> std::optional<float> {
+            if (type != ESideBarAdType::DoubleIncome || diary.played >= boostEnd) return {};
+            return Config().TbSideBarAd.Get(static_cast<int>(type)).RewardValue;
+        };
     }
 
-    void ReportDay(int day) {
-        std::printf("--- day %d: %s/s, %d quests, %d gems and %d coins earned, %.0f min played\n", day,
-                    Short(Income()).c_str(), questsDone, gemsEarned, coinsEarned, played / 60);
+    void Play() {
+        worlds = Root::Instance().Scene()->AddComponent<WorldComponent>();
+        EnterWorld(WorldComponentSystem::GetCurrent(*worlds));
+        diary.Pass(Habits::guideSeconds);
+        PlaySession(Habits::firstSession - Habits::guideSeconds);
+        for (int day = 0; day < days; ++day) {
+            for (double hour : Habits::sessionHours) {
+                const double away = (day * 24 + hour) * 3600 - diary.clock;
+                if (away <= 0) continue;
+                Return(away);
+                PlaySession(Habits::session);
+            }
+            std::printf("--- day %d: %s/s, %d quests, %d gems and %d coins earned, %.0f min played\n", day + 1,
+                        Short(diary.income).c_str(), extras.questsDone, extras.gemsEarned, extras.coinsEarned,
+                        diary.played / 60);
+        }
+        diary.ReportGaps();
+    }
+
+private:
+    struct Purchase {
+        double cost = 0;
+        double gain = 0;  // of income
+        std::function<void()> buy;
+    };
+
+    void Return(double away) {
+        diary.clock += away;
+        const OfflineRevenueConfig& offline = *Config().TbOfflineRevenueConfig;
+        const double counted = std::min<double>(away, offline.OfflineRevenueMaxDuration);
+        const double periods = std::floor(counted / offline.OfflineRevenueCalDuration);
+        const double perPeriod =
+            NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * offline.OfflineRevenueMul;
+        NumericHelper::AddCurrency({CurrencyType::Money, perPeriod * periods * Habits::offlineFactor});
+        extras.TakeGifts(away / 86400);
+        const DocSideBarAd& boost = Config().TbSideBarAd.Get(static_cast<int>(ESideBarAdType::DoubleIncome));
+        if (openGates.contains(boost.FeatureId)) boostEnd = diary.played + boost.RewardDuration;
+    }
+
+    void PlaySession(double seconds) {
+        const double end = diary.played + seconds;
+        rebuildsLeft = Habits::rebuildsPerSession;
+        while (diary.played < end) {
+            FinishBuilds();
+            Spend();
+            Pass(std::min(Habits::secondsPerPurchase, end - diary.played));
+        }
+    }
+
+    void Pass(double seconds) {
+        const Freight freight(*world);
+        diary.income = freight.income;
+        NumericHelper::AddCurrency({CurrencyType::Money, freight.income * seconds});
+        extras.CountIncome(freight.income * seconds);
+        extras.CountLoads(freight.loads * seconds);
+        extras.Progress(QuestType::GameTime, seconds);
+        diary.Pass(seconds);
+    }
+
+    // Something new comes first when it can be had soon; else what pays for itself fastest.
+    void Spend() {
+        const std::optional<Purchase> fresh = NextNewThing();
+        const double money = NumericHelper::GetMoney();
+        if (fresh && fresh->cost <= money) return fresh->buy();
+        const double wait = fresh ? (fresh->cost - money) / std::max(diary.income, 1e-9) : 1e300;
+        if (wait < Habits::patience) return;
+
+        const Purchase* best = nullptr;
+        const std::vector<Purchase> improvements = Improvements();
+        for (const Purchase& option : improvements) {
+            if (option.cost > money || option.gain <= 0) continue;
+            if (!best || option.cost / option.gain < best->cost / best->gain) best = &option;
+        }
+        // What takes longer to pay for itself only delays the new thing.
+        if (best && best->cost / best->gain <= std::max(wait, Habits::patience * 10)) best->buy();
+    }
+
+    std::optional<Purchase> NextNewThing() {
+        std::vector<Purchase> offers;
+        const auto offer = [&](const CurrencyInfo& price, std::function<void()> buy) {
+            offers.push_back({.cost = price.doubleValue, .buy = std::move(buy)});
+        };
+        for (auto& producer : ProducerHelper::GetAll(*world)) {
+            if (ProducerSystem::IsUnlock(*producer)) continue;
+            if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
+            offer(ProducerSystem::GetUnlockCost(*producer), [this, producer] {
+                auto line = ProducerSystem::GetProductionLine(*producer);
+                if (ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) Build(producer);
+            });
+            break;
+        }
+        for (auto& hub : CargoHubHelper::GetComponent(*world)->chidDict) {
+            if (CargoHubSystem::IsUnlock(*hub) || !CargoHubSystem::IsActivate(*hub)) continue;
+            offer(CargoHubSystem::GetUnlockCost(*hub), [this, hub = Ref<CargoHub>(hub)] {
+                if (CargoHubSystem::Unlock(*hub)) Build(hub);
+            });
+        }
+        if (auto road = ProducerHelper::GetCanUnlockSpeedRoad(*world); road && !road->DocData().IsAdUnlock) {
+            offer(SpeedRoadSystem::GetUnlockCost(*road), [this, road] {
+                if (SpeedRoadSystem::Unlock(*road)) diary.Headline("speed road " + std::to_string(road->configId));
+            });
+        }
+        if (auto next = WorldComponentSystem::GetCurrentNext(*worlds); next && WorldSystem::IsActivate(*next)) {
+            offer(WorldSystem::GetUnlockCost(*next), [this, next] {
+                if (!WorldComponentSystem::UnlockChild(*worlds, next->ConfigId())) return;
+                WorldComponentSystem::SetLastUnlockAsCurrent(*worlds);
+                EnterWorld(next);
+            });
+        }
+        if (offers.empty()) return {};
+        return std::ranges::min(offers, {}, &Purchase::cost);
+    }
+
+    std::vector<Purchase> Improvements() {
+        std::vector<Purchase> options;
+        const double income = Freight(*world).income;
+        const auto gainOf = [&](int& number) {
+            number++;
+            const double gain = Freight(*world).income - income;
+            number--;
+            return gain;
+        };
+        for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
+            if (!ProducerSystem::IsManualAvailable(*producer)) continue;
+            if (ProducerSystem::CanReset(*producer)) {
+                if (rebuildsLeft > 0) options.push_back({0, income, [this, producer] { Rebuild(*producer); }});
+            } else if (!ProducerSystem::IsMax(*producer)) {
+                int& level = producer->GetComponent<WrapLevelComponent>()->level;
+                const bool hasStar = level >= Config().TbProducerConfig->ProducerStarInterval;
+                options.push_back({ProducerSystem::GetLevelUpCost(*producer).doubleValue,
+                                   gainOf(level) * (hasStar ? 1 : Habits::lureOfStars),
+                                   [this, producer] { LevelUp(*producer); }});
+            }
+            if (!ProducerSystem::IsVehicleMax(*producer)) {
+                options.push_back({ProducerSystem::GetAddVehicleCost(*producer).doubleValue,
+                                   gainOf(producer->vehicleCount), [this, producer] { AddVehicle(*producer); }});
+            }
+        }
+        return options;
+    }
+
+    void LevelUp(Producer& producer) {
+        const ProducerSystem::LevelUpResult result = ProducerSystem::LevelUp(producer);
+        if (!result.isLevelUp) return;
+        if (result.isStar) {
+            diary.Note(NameOf(producer) + ": star at level " + std::to_string(ProducerSystem::GetLevel(producer)));
+        }
+        extras.Progress(QuestType::UpgradeProducer, 1);
+        OpenGates(producer);
+    }
+
+    void Rebuild(Producer& producer) {
+        ProducerSystem::DoReset(producer);
+        --rebuildsLeft;
+        diary.Headline(NameOf(producer) + " rebuilt to stage " + std::to_string(ProducerSystem::GetReset(producer)));
+    }
+
+    void AddVehicle(Producer& producer) {
+        if (!ProducerSystem::MoneyAddVehicle(producer)) return;
+        diary.Note(NameOf(producer) + ": vehicle " + std::to_string(producer.vehicleCount));
+    }
+
+    void EnterWorld(const Ref<World>& entered) {
+        world = extras.world = entered;
+        diary.Headline("WORLD " + TextOf("world/" + std::to_string(entered->ConfigId())));
+        WorldSystem::UnlockAllProductionLine(*entered);
+        WorldSystem::UnlockFirstChild(*entered);
+        Build(ProducerHelper::GetFirst(*entered));
+        FinishBuilds();
+    }
+
+    template <class Building>
+    void Build(const Ref<Building>& building) {
+        const DocAvailable& build = Config().TbAvailable.Get(building->DocData().AvailableId);
+        builds.emplace(diary.played + build.CostTime / 1000.0, [this, building] { Start(*building); });
+    }
+
+    void FinishBuilds() {
+        while (!builds.empty() && builds.begin()->first <= diary.played) {
+            const auto start = std::move(builds.begin()->second);
+            builds.erase(builds.begin());
+            start();
+        }
+    }
+
+    void Start(Producer& producer) {
+        if (!ProducerSystem::IsAvailable(producer)) ProducerSystem::OnAdAvailable(producer);
+        ProducerSystem::ManualAvailable(producer);
+        diary.Headline("** " + NameOf(producer));
+        OpenGates(producer);
+    }
+
+    void Start(CargoHub& hub) {
+        if (!CargoHubSystem::IsAvailable(hub)) CargoHubSystem::OnAdAvailable(hub);
+        CargoHubSystem::ManualAvailable(hub);
+        diary.Headline("** cargo hub " + std::to_string(hub.configId));
+    }
+
+    void OpenGates(Producer& producer) {
+        FeatureContext::FeatureActivateByProducer(producer);
+        const int level = ProducerSystem::GetLevel(producer);
+        for (const DocFeature& gate : Config().TbFeature.DataList()) {
+            if (producer.DocData().Id < gate.ActiveId || level < gate.ActiveValue) continue;
+            if (openGates.insert(gate.Id).second) diary.Headline("opens: " + gateNames[gate.Id]);
+        }
     }
 
     double days;
-    bool tellsAll;  // levels, quests and the like too; after the first session they are many
-    std::map<int, std::string> gates;
-    std::set<int> open;
+    Diary diary;
+    std::set<int> openGates;
+    std::map<int, std::string> gateNames = NamesOfGates();
+    Extras extras;
     Ref<WorldComponent> worlds;
     Ref<World> world;
-    std::multimap<double, std::function<void()>> builds;
-    std::map<std::pair<ResearchItemType, int>, float> research;
-    std::set<int> researched;
-    std::set<int> claimed;
-
-    double clock = 0;   // seconds since the first start
-    double played = 0;  // seconds in the game
+    std::multimap<double, std::function<void()>> builds;  // by the time they end
     double boostEnd = 0;
-    double deliveries = 0;  // per second
-    double loads = 0;
-    double incomeCollected = 0;
-    double lastNews = 0;
-    double longestEarlyGap = 0;
-    double longestGap = 0;
-    std::string gapAt;
-
-    int rebuilds = 0;
-    int gems = 0;
-    int coins = 0;
-    int gemsEarned = 0;
-    int coinsEarned = 0;
-    double giftGems = 0;
-    double giftCoins = 0;
-    double pieces = 0;
-    int quest = Config().TbQuestConfig->FirstQuest;
-    int questsDone = 0;
-    double questProgress = 0;
+    int rebuildsLeft = 0;
 };
 
 }  // namespace
@@ -582,7 +613,6 @@ int main(int argc, char** argv) {
     scene->AddComponent<PlayerInfoComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     Player(argc > 2 ? std::atof(argv[2]) : 25, argc > 3).Play();
-    Seams() = {};
     std::fflush(stdout);
     std::_Exit(0);  // the game need not be taken apart
 }
