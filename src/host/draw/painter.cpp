@@ -10,7 +10,7 @@ namespace Host {
 
 namespace {
 
-constexpr float smallestText = 0.4f;  // to which a label shrinks to fit
+constexpr float smallestText = 0.3f;  // to which a label shrinks to fit
 constexpr int misfitsBeforeRendering = 3;
 
 // What a transformation makes of a rectangle: its middle, its size and how it is turned. Skewing is left out.

@@ -75,7 +75,7 @@ void KeepWithin(double start, double step, double low, double high, int& from, i
     double enter = (low - start) / step, leave = (high - start) / step;
     if (enter > leave) std::swap(enter, leave);
     from = static_cast<int>(std::max<double>(from, std::ceil(enter)));
-    to = static_cast<int>(std::min<double>(to, std::floor(leave)));
+    to = static_cast<int>(std::min<double>(to, std::ceil(leave)));
 }
 
 }  // namespace
@@ -144,14 +144,14 @@ void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
     if (area.IsEmpty() || amount.alpha == 0) return;
 
     constexpr double one = 65536;
-    double edge = source.opaque ? 0.5 : 0;
+    double edge = source.opaque ? 0.498 : 0;
     WithTint(amount, [&](auto tinted) {
         for (int y = area.y; y < area.y + area.height; ++y) {
             // Pixel centres; the half taken off again makes 0 the centre of the source's first pixel.
             Vec2 start = back.Apply({area.x + 0.5f, y + 0.5f}) - Vec2{0.5f, 0.5f};
             int from = 0, to = area.width;
-            KeepWithin(start.x, back.a, edge, source.width - 1.01 - edge, from, to);
-            KeepWithin(start.y, back.b, edge, source.height - 1.01 - edge, from, to);
+            KeepWithin(start.x, back.a, edge, source.width - 1.001 - edge, from, to);
+            KeepWithin(start.y, back.b, edge, source.height - 1.001 - edge, from, to);
             auto stepX = static_cast<std::int32_t>(back.a * one), stepY = static_cast<std::int32_t>(back.b * one);
             auto u = static_cast<std::int32_t>((start.x + static_cast<double>(back.a) * from) * one);
             auto v = static_cast<std::int32_t>((start.y + static_cast<double>(back.b) * from) * one);
