@@ -13,9 +13,10 @@ namespace Corvane {
 inline FieldRule RowOf(std::string_view table) {
     return {FieldRule::RowOf, table};
 }
+// 0 names no row.
 inline FieldRule RowOrNone(std::string_view table) {
     return {FieldRule::RowOrNone, table};
-}  // 0 is none
+}
 inline FieldRule Text(int arguments = 0) {
     return {FieldRule::Text, {}, static_cast<double>(arguments)};
 }
@@ -40,9 +41,10 @@ inline FieldRule NotEmpty() {
 inline FieldRule Unique() {
     return {FieldRule::Unique};
 }
+// Part of the file, but no feature uses it.
 inline FieldRule NotRead() {
     return {FieldRule::NotRead};
-}  // encoded, but no feature uses it
+}
 
 template <class T>
 const ValueType& TypeOfValue();
