@@ -1,0 +1,104 @@
+#include "app/shell/l10n.h"
+
+#include <array>
+
+#include "config/tables.h"
+#include "host/base/device.h"
+
+namespace Corvane {
+
+namespace {
+
+struct Language {
+    std::string DocL10N::*column;
+    std::string_view code;  // of the device
+};
+
+// By LanguageType.
+constexpr std::array<Language, 15> languages{{
+    {&DocL10N::CN, "zh"},
+    {&DocL10N::EN, "en"},
+    {&DocL10N::ZHTW, "zh-TW"},
+    {&DocL10N::DE, "de"},
+    {&DocL10N::ES, "es"},
+    {&DocL10N::FR, "fr"},
+    {&DocL10N::ID, "id"},
+    {&DocL10N::IT, "it"},
+    {&DocL10N::JA, "ja"},
+    {&DocL10N::KO, "ko"},
+    {&DocL10N::PT, "pt"},
+    {&DocL10N::RU, "ru"},
+    {&DocL10N::TH, "th"},
+    {&DocL10N::TR, "tr"},
+    {&DocL10N::VI, "vi"},
+}};
+
+LanguageType currentLanguage = LanguageType::English;
+
+std::string_view Trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    std::size_t first = text.find_first_not_of(blanks);
+    if (first == std::string_view::npos) return "";
+    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+std::string WithLineBreaks(std::string text) {
+    for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+    return text;
+}
+
+}  // namespace
+
+namespace L10NHelper {
+
+LanguageType CurrentLanguage() {
+    return currentLanguage;
+}
+
+std::string GetValue(std::string_view key) {
+    const DocL10N* row = Config().TbL10N.GetOrDefault(Trimmed(key));
+    if (!row) return "";
+    auto language = static_cast<std::size_t>(currentLanguage);
+    return WithLineBreaks(row->*(language < languages.size() ? languages[language].column : &DocL10N::EN));
+}
+
+std::string GetValueParam(std::string_view key, const Host::FormatArguments& arguments) {
+    std::string text = GetValue(key);
+    return arguments.empty() ? text : Host::Format(text, arguments);
+}
+
+LanguageType InitLanguageBySystem() {
+    return LanguageOf(Host::DeviceLanguage());
+}
+
+LanguageType LanguageOf(std::string_view deviceLanguage) {
+    if (deviceLanguage == "zh-HK" || deviceLanguage == "zh-MO") deviceLanguage = "zh-TW";
+    for (std::string_view code : {deviceLanguage, deviceLanguage.substr(0, deviceLanguage.find('-'))}) {
+        for (std::size_t i = 0; i < languages.size(); ++i) {
+            if (languages[i].code == code) return static_cast<LanguageType>(i);
+        }
+    }
+    return LanguageType::English;
+}
+
+}  // namespace L10NHelper
+
+namespace L10NEventSystem {
+
+void SwitchLanguage(LanguageType language) {
+    currentLanguage = language;
+}
+
+void ChangeLanguage(LanguageType language) {
+    SwitchLanguage(language);
+    OnLanguageChanged().Tell();
+}
+
+Host::Notice<>& OnLanguageChanged() {
+    static Host::Notice<> changed;
+    return changed;
+}
+
+}  // namespace L10NEventSystem
+
+}  // namespace Corvane

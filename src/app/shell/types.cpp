@@ -1,0 +1,37 @@
+#include "app/shell/types.h"
+
+#include "app/shell/game_stats.h"
+#include "app/shell/global.h"
+#include "app/shell/rich_text.h"
+#include "app/shell/scene_node.h"
+#include "app/shell/scene_node_pool.h"
+#include "app/shell/settings.h"
+#include "app/shell/world_canvas.h"
+#include "host/assets/script_factory.h"
+
+namespace Corvane {
+
+void RegisterShellTypes(Types& types) {
+    types.Add<GameStatsComponent>();
+    types.Add<SettingComponent>();
+    types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
+    types.Add<SceneNodeComponent>().Destroy<SceneNodeComponentSystem::OnDestroy>();
+    types.Add<CanvasViewComponent>().Destroy<CanvasViewComponentSystem::OnDestroy>();
+}
+
+void RegisterShellScripts() {
+    using Host::Field;
+    Host::ScriptFactory::Add<RTextL10NScript>("l10n", {Field("key", &RTextL10NScript::key)}, true);
+    Host::ScriptFactory::Add<Global>("global", {
+                                                   Field("short_name", &Global::gameShortenedName),
+                                                   Field("camera", &Global::mainCam),
+                                                   Field("ui_camera", &Global::uiCam),
+                                                   Field("ui_under", &Global::uiUnderRoot),
+                                                   Field("ui_normal", &Global::uiNormalRoot),
+                                                   Field("ui_fixed", &Global::uiFixedRoot),
+                                                   Field("ui_popup", &Global::uiPopupRoot),
+                                                   Field("ui_other", &Global::uiOtherRoot),
+                                               });
+}
+
+}  // namespace Corvane

@@ -1,0 +1,27 @@
+#include "host/base/device.h"
+
+#include <SDL.h>
+
+namespace Host {
+
+std::string DeviceLanguage() {
+    SDL_Locale* locales = SDL_GetPreferredLocales();
+    if (!locales) return "";
+    std::string language = locales->language ? locales->language : "";
+    if (!language.empty() && locales->country) language += std::string("-") + locales->country;
+    SDL_free(locales);
+    return language;
+}
+
+void Vibrate(float strength) {
+    constexpr Uint32 milliseconds = 30;
+    static SDL_Haptic* haptic = [] {
+        SDL_Haptic* first = nullptr;
+        if (SDL_InitSubSystem(SDL_INIT_HAPTIC) == 0 && SDL_NumHaptics() > 0) first = SDL_HapticOpen(0);
+        if (first && SDL_HapticRumbleInit(first) != 0) first = nullptr;
+        return first;
+    }();
+    if (haptic) SDL_HapticRumblePlay(haptic, strength, milliseconds);
+}
+
+}  // namespace Host
