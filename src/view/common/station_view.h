@@ -80,7 +80,8 @@ void LoadPoints(View& self) {
 template <class View>
 void RefreshPoints(View& self) {
     for (auto& point : PointsOf(*self.data).All()) {
-        if (auto view = point->template GetComponent<typename View::PointView>()) StationPointViewSystem::Refresh(*view);
+        if (auto view = point->template GetComponent<typename View::PointView>())
+            StationPointViewSystem::Refresh(*view);
     }
 }
 
