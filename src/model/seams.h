@@ -16,7 +16,7 @@
 namespace Corvane {
 
 struct CargoHub;
-class Entity;
+struct Entity;
 struct Producer;
 struct Vehicle;
 struct World;
