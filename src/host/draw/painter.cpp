@@ -11,7 +11,6 @@ namespace Host {
 namespace {
 
 constexpr float smallestText = 0.3f;  // to which a label shrinks to fit
-constexpr int misfitsBeforeRendering = 3;
 
 // What a transformation makes of a rectangle: its middle, its size and how it is turned. Skewing is left out.
 struct Pose {
@@ -145,7 +144,7 @@ struct Painter::DrawnLabel : Graphic::Drawn {
         }
     };
     Source source;
-    int misfits = 0;  // times in a row that the scale was another
+    float lastScale = 0;  // asked for in the last frame
     Surface surface;
     Vec2 center;  // of the surface, from the middle of the area, in pixels with y down
 };
@@ -206,18 +205,19 @@ void Painter::Draw(const Place& place, const Label& label, Rect area) {
     auto& drawn = static_cast<DrawnLabel&>(*label.drawn);
     DrawnLabel::Source source(label, area.Size(), scale);
     bool isReady = source == drawn.source;
-    // While it grows or shrinks in a tween the last rendering will do.
-    bool isNear = !isReady && source.DiffersOnlyInScale(drawn.source) && scale < drawn.source.scale * 1.5f &&
-                  ++drawn.misfits < misfitsBeforeRendering;
+    // While it grows or shrinks, in a tween or a pinch, the last rendering will do.
+    float ratio = scale / drawn.source.scale;
+    bool isNear =
+        !isReady && scale != drawn.lastScale && ratio > 0.7f && ratio < 1.4f && source.DiffersOnlyInScale(drawn.source);
+    drawn.lastScale = scale;
     if (!isReady && !isNear) {
         drawn.source = std::move(source);
         Render(drawn, label);
+        ratio = 1;
     }
-    if (!isNear) drawn.misfits = 0;
 
     Brush brush{place.target, place.clip, {1, 1, 1, alpha}};
     const Surface& surface = drawn.surface;
-    float ratio = scale / drawn.source.scale;
     if (pose.angle == 0 && !pose.mirrored && !isNear) {
         Vec2 corner = pose.center + drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f};
         brush.Copy(surface, static_cast<int>(std::lround(corner.x)), static_cast<int>(std::lround(corner.y)));

@@ -11,7 +11,7 @@ namespace Host {
 
 namespace {
 
-constexpr int missesBeforeMaking = 3;
+constexpr int framesBeforeMaking = 3;
 constexpr int pixelsPerFrame = 400'000;  // to make for looks that a near copy can stand in for
 constexpr std::size_t bytesToKeep = 160'000'000;
 constexpr std::size_t entriesToKeep = 20'000;
@@ -145,6 +145,7 @@ const Surface& ReadyPictures::Ready(const PictureRef& picture, const Look& look)
     if (!entry.surface) {
         entry.picture = picture;
         entry.surface = std::make_unique<const Surface>(Make(picture, look));
+        bases_.try_emplace(picture.get());  // from now on a copy can stand in
         bytes_ += entry.surface->Bytes();
         pixelsMade_ += static_cast<int>(entry.surface->pixels.size());
     }
@@ -171,7 +172,7 @@ Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
 
 bool ReadyPictures::IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const {
     bool hasStandIn = !look.tiled && !picture.IsSliced() && look.clock == Look::fullClock && bases_.contains(&picture);
-    return !hasStandIn || (entry.wanted >= missesBeforeMaking && pixelsMade_ < pixelsPerFrame);
+    return !hasStandIn || (entry.wanted >= framesBeforeMaking && pixelsMade_ < pixelsPerFrame);
 }
 
 const Surface& ReadyPictures::NearBase(const PictureRef& picture, const Look& look) {
@@ -192,9 +193,11 @@ void ReadyPictures::Draw(const Brush& brush, const PictureRef& picture, const Lo
     if (look.width < 1 || look.height < 1 || look.clock <= 0) return;
     Entry& entry = entries_[{picture.get(), look}];
     entry.picture = picture;
+    // A size has to last for some frames to be worth it; turned pictures come back with every round of a clip.
+    bool countsOn = entry.lastFrame == frame_ - 1 || look.turn != 0;
+    if (entry.lastFrame != frame_) entry.wanted = countsOn ? entry.wanted + 1 : 1;
     entry.lastFrame = frame_;
     if (!entry.surface) {
-        ++entry.wanted;
         if (!IsWorthMaking(*picture, look, entry)) {
             const Surface& base = NearBase(picture, look);
             if (base.width > 2) brush.CopyTurned(base, TurnAbout(base, look, center));

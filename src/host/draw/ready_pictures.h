@@ -45,8 +45,8 @@ private:
     struct Entry {
         PictureRef picture;  // so that the address in the key isn't used again
         std::unique_ptr<const Surface> surface;
-        int wanted = 0;  // times it was missed
-        int lastFrame = 0;
+        int wanted = 0;  // frames
+        int lastFrame = -1;
     };
     struct Base {
         PictureRef picture;

@@ -159,8 +159,10 @@ void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
             for (int i = from; i < to; ++i, u += stepX, v += stepY) {
                 const Pixel* upper = source.Row(v >> 16) + (u >> 16);
                 const Pixel* lower = upper + source.width;
+                if ((upper[0] | upper[1] | lower[0] | lower[1]) == 0) continue;
                 Pixel pixel = Mix(upper, lower, u >> 8 & 255, v >> 8 & 255);
-                row[i] = Over(tinted(pixel), row[i]);
+                pixel = tinted(pixel);
+                row[i] = pixel >= 0xFF000000 ? pixel : Over(pixel, row[i]);
             }
         }
     });
