@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/offer.h"
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
 #include "host/scene/node.h"
@@ -11,7 +13,6 @@
 namespace Corvane {
 
 struct Producer;
-struct ProducerView;
 struct Vehicle;
 struct World;
 
@@ -50,12 +51,16 @@ struct ViewSeams {
     Ask<std::vector<Ref<Entity>>(World&)> engineers = [](auto&&...) { return std::vector<Ref<Entity>>(); };
     Ask<Ref<Vehicle>(Entity& engineer)> vehicleToLend = [](auto&&...) { return nullptr; };
 
+    // Which boost a feature's event tells of
+    Ask<EFlyingObjectType(Entity& flyingObject)> flyingObjectType = [](auto&&...) { return EFlyingObjectType{}; };
+    Ask<ESideBarAdType(Entity& sideBarAd)> sideBarAdType = [](auto&&...) { return ESideBarAdType{}; };
+
     // The tutorial
     Ask<void()> startGuideStep = [] {};
     Ask<Ref<Entity>(Entity& view, Host::Node parent)> addGuideFinger = [](auto&&...) { return nullptr; };
 
     // Others
-    Ask<Host::Task<>(Ref<World>, Host::Node root)> loadFlyingObjects = [](auto&&...) { return Host::CompletedTask(); };
+    Ask<void(World&, Host::Node root)> loadFlyingObjects = [](auto&&...) {};
     Ask<void(Host::Node from)> addPiggyBankStar = [](auto&&...) {};
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};

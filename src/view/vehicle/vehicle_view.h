@@ -6,12 +6,16 @@
 #include "host/base/task.h"
 #include "host/scene/tween.h"
 #include "host/ui/widgets.h"
+#include "model/events/ad_events.h"
+#include "model/events/bonus_events.h"
+#include "model/events/vehicle_events.h"
 
 namespace Corvane {
 
 struct CargoHub;
 struct Producer;
 struct Vehicle;
+struct WaitingQueue;
 
 // Where a vehicle is, for one trip: a component of the vehicle, made when it is loaded or given a dispatch point and
 // disposed after the delivery.
@@ -32,6 +36,7 @@ struct VehicleView : Entity {
 
     Host::Node path;
     Host::Node target;             // the waypoint ahead; none while parked
+    Link<WaitingQueue> queue;      // at the end of the path
     bool isStart = false;          // it drives
     bool isStartDispatch = false;  // from the dispatch point to its producer, else to a hub
     bool isStartUnload = false;    // it waits at a dispatch or an unload point
@@ -42,9 +47,16 @@ struct VehicleView : Entity {
     float speedMul = 1;
 };
 
+// Where vehicles appear: how they stand there.
+class TransformInitScript : public Host::Script {
+public:
+    Host::Vec3 localPosition;
+    float carAngle = 0;
+};
+
 namespace VehicleViewSystem {
 
-Host::Task<> Load(Ref<VehicleView> self, Host::Node parent);
+void Load(VehicleView& self, Host::Node parent);
 void OnDestroy(VehicleView& self);
 void Refresh(VehicleView& self);
 
@@ -55,7 +67,6 @@ void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter);
 // The ways along `path`: from the producer to a hub, and from a dispatch point to the producer.
 void StartTransportation(VehicleView& self);
 void StartDispatchTransportationh(VehicleView& self);
-void EnqueueForUnload(VehicleView& self);
 
 Ref<CargoHub> GetCargoHub(const VehicleView& self);
 Ref<Producer> GetProducer(const VehicleView& self);
@@ -65,8 +76,24 @@ Ref<Producer> GetProducer(const VehicleView& self);
 Host::Task<bool> StartUnload(Ref<VehicleView> self, float seconds);
 Host::Task<> StartDispatch(Ref<VehicleView> self, float seconds);
 
-void FlyMoney(VehicleView& self);  // the trip is over: disposes the view
-
 }  // namespace VehicleViewSystem
+
+namespace VehicleViewMoveSystem {
+
+void Update(VehicleView& self);
+
+}  // namespace VehicleViewMoveSystem
+
+void VehicleAddViewEventView(EntityScene& scene, const VehicleAddViewEvent& event);
+void VehicleSpeedUpEventViewRefresh(EntityScene& scene, const VehicleSpeedUpEvent& event);
+void VehicleStartRushItemChangeEventViewRefresh(EntityScene& scene, const VehicleStartRushItemChangeEvent& event);
+void VehicleStopRushItemChangeEventViewRefresh(EntityScene& scene, const VehicleStopRushItemChangeEvent& event);
+void VehicleRushItemAddTimeEventViewRefresh(EntityScene& scene, const VehicleRushItemAddTimeEvent& event);
+void VehiclePassSpeedRoadEventSetMul(EntityScene& scene, const VehiclePassSpeedRoadEvent& event);
+void VehicleSetOrderLayerEventSetOrderLayer(EntityScene& scene, const VehicleSetOrderLayerEvent& event);
+void FlyingObjectActionStartEventVehicleViewRefresh(EntityScene& scene, const FlyingObjectActionStartEvent& event);
+void FlyingObjectActionStopEventVehicleViewRefresh(EntityScene& scene, const FlyingObjectActionStopEvent& event);
+void SideBarAdActionStartEventVehicleViewRefresh(EntityScene& scene, const SideBarAdActionStartEvent& event);
+void SideBarAdActionStopEventVehicleViewRefresh(EntityScene& scene, const SideBarAdActionStopEvent& event);
 
 }  // namespace Corvane

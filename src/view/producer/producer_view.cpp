@@ -1,0 +1,187 @@
+#include "view/producer/producer_view.h"
+
+#include "app/shell/game_stats.h"
+#include "config/tables.h"
+#include "framework/time/time_scale_component.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/production/producer.h"
+#include "model/production/speed_road.h"
+#include "model/seams.h"
+#include "model/world/vehicle.h"
+#include "model/world/world.h"
+#include "view/audio/audio_player.h"
+#include "view/producer/auto_work.h"
+#include "view/road/speed_road_view.h"
+#include "view/seams.h"
+#include "view/skeleton/skel_view_component.h"
+#include "view/vehicle/vehicle_view.h"
+#include "view/world/upgrade_view_control.h"
+#include "view/world/world_view.h"
+
+namespace Corvane {
+
+namespace ProducerViewSystem {
+
+namespace {
+
+Ref<GameStatsComponent> PlayerHistory(const ProducerView& self) {
+    return self.DomainScene()->GetComponent<GameStatsComponent>();
+}
+
+void LoadButton(ProducerView& self) {
+    Host::Node button = self.uiUnlockedTransform.Find("打开升级界面按钮");
+    if (!button) return;
+    self.openUpgradeUIButton = button.Get<Host::Button>();
+    self.openUpgradeUIButton->RemoveAllListeners();
+    self.openUpgradeUIButton->AddListener([view = Link(self)] { OnOpenUpgradeUI(*view); });
+}
+
+void LoadWidgets(ProducerView& self, Producer& producer) {
+    self.esProducerUnlockInfo = AddOverlay(self, self.uiLockedTransform, "ES_ProducerUnlockInfo", producer);
+    self.esProducerManualAvailableInfo =
+        AddOverlay(self, self.uiAvailableTransform, "ES_ProducerManualAvailableInfo", producer);
+    self.esProducerProcessInfo = AddOverlay(self, self.uiUnlockedTransform, "ES_ProducerProcessInfo", producer);
+    self.reddotTransform = self.uiUnlockedTransform.FindDeep("E_ReddotImage");
+}
+
+void LoadVehiclePath(ProducerView& self) {
+    if (Host::Node back = self.unlockedTransform.Find("调度点运输路劲")) self.dispatchPath = back.Child(0);
+    Host::Node toHubs = NeedChild(self.unlockedTransform, "运输路劲");
+    for (int i = 0; i < toHubs.ChildCount(); ++i) self.paths.push_back(toHubs.Child(i));
+}
+
+Ref<ProducerUpgrade3DViewControl> UpgradePanel(const ProducerView& self) {
+    return ProducerUpgrade3DViewControlSystem::Get(*self.DomainScene());
+}
+
+bool IsUpgradePanelShown(const ProducerView& self) {
+    auto control = UpgradePanel(self);
+    return control && control->esProducerUpgradeInfo &&
+           SeamsOfViews().isUpgradePanelShown(*control->esProducerUpgradeInfo);
+}
+
+}  // namespace
+
+void Load(ProducerView& self, Host::Node producers) {
+    Ref<Producer> producer = self.GetParent<Producer>();
+    self.data = producer;
+    self.Bind(NeedChild(producers, producer->DocData().TemplatePath));
+    self.vehicleParentTransform = NeedChild(self.unlockedTransform, "运输工具位置");
+    self.upgradeInfoTransform = NeedChild(self.unlockedTransform, "升级信息位置");
+    self.skelParentTransform = self.templateObjTransform.Find("Root");
+    self.upgradeGuideTransform = self.uiUnlockedTransform.Find("新手引导位置");
+    self.autoScript = self.templateObjTransform.GetInChildren<AutoWorkScript>();
+    SkelViewComponentSystem::Load(*self.AddComponent<SkelViewComponent>(), self.skelParentTransform);
+    LoadButton(self);
+    LoadWidgets(self, *producer);
+    LoadVehiclePath(self);
+    auto roads = producer->GetComponent<SpeedRoadComponent>()->AddComponent<SpeedRoadComponentView>();
+    SpeedRoadComponentViewSystem::Load(*roads, self.manualTransform);
+    ProducerViewProductionProcessSystem::StartAutoWork(self);
+    Refresh(self);
+}
+
+void Refresh(ProducerView& self) {
+    const Producer& producer = *self.data;
+    bool isUnlock = ProducerSystem::IsUnlock(producer);
+    bool works = FeatureGroup::IsManualAvailable(producer);
+    bool isBuilding = AvailableComponentSystem::HasTimer(*producer.GetComponent<AvailableComponent>());
+
+    Show(self.templateObjTransform, true);
+    Show(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
+    Tell(self.esProducerUnlockInfo, OverlayCall::Refresh);
+    Tell(self.esProducerManualAvailableInfo, OverlayCall::Refresh);
+    Tell(self.esProducerProcessInfo, OverlayCall::Refresh);
+    RefreshUI(self);
+    Show(self.unlockedTransform, isUnlock);
+    Show(self.lockedTransform, !isUnlock);
+    Show(self.availableWaitTransform, !isUnlock || isBuilding);
+    Show(self.skelParentTransform, (works && !isBuilding) || producer.DocData().NeedShowSkel);
+    Show(self.manualTransform, works);
+    Show(self.waitManualTransform, !works);
+
+    auto roads = producer.GetComponent<SpeedRoadComponent>()->GetComponent<SpeedRoadComponentView>();
+    if (roads) SpeedRoadComponentViewSystem::Refresh(*roads);
+    Show(self.reddotTransform, ProducerSystem::CanLevelUp(producer));
+    RefreshGuideUpgrade(self);
+}
+
+void RefreshUI(ProducerView& self) {
+    bool isUnlock = ProducerSystem::IsUnlock(*self.data);
+    bool works = FeatureGroup::IsManualAvailable(*self.data);
+    Show(self.uiUnlockedTransform, works);
+    Show(self.uiLockedTransform, !isUnlock);
+    Show(self.uiAvailableTransform, isUnlock && !works);
+}
+
+void RefreshGuideUpgrade(ProducerView& self) {
+    bool isWanted = self.data->ConfigId() == 1 &&
+                    !GameStatsComponentSystem::GetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn) &&
+                    ProducerSystem::CanLevelUp(*self.data);
+    if (!isWanted) {
+        if (self.beginnerGuideFingerView) self.beginnerGuideFingerView->Dispose();
+        self.beginnerGuideFingerView = nullptr;
+    } else if (!self.beginnerGuideFingerView && !IsUpgradePanelShown(self)) {
+        self.beginnerGuideFingerView = SeamsOfViews().addGuideFinger(self, self.upgradeGuideTransform);
+    }
+}
+
+void OnOpenUpgradeUI(ProducerView& self) {
+    auto panel = UpgradePanel(self);
+    if (!ProducerSystem::IsUnlock(*self.data)) {
+        if (panel) ProducerUpgrade3DViewControlSystem::HideUpgrade(panel).Forget();
+        return;
+    }
+    Seams().checkGuide(GuideType::WaitProducerUpgrade);
+    GameStatsComponentSystem::SetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn);
+    auto world = ProducerSystem::GetWorld(*self.data)->GetComponent<WorldView>();
+    AudioPlayerViewComponentSystem::PlayUpgradeSound(*world->audioPlayerViewComponent);
+    if (panel) ProducerUpgrade3DViewControlSystem::Show(panel, self.data).Forget();
+    RefreshGuideUpgrade(self);
+}
+
+Host::Task<> SmokeVFX(Ref<ProducerView> self) {
+    Show(self->templateObjTransform.Find("烟雾"), true);
+    RefreshUI(*self);
+    co_await WaitRealTime(0.5f);
+}
+
+}  // namespace ProducerViewSystem
+
+namespace ProducerViewProductionProcessSystem {
+
+void StartAutoWork(ProducerView& self) {
+    auto skeleton = self.GetComponent<SkelViewComponent>();
+    const DocAnim& clips = self.data->DocAnimData();
+    if (!ProducerSystem::IsManualAvailable(*self.data)) {
+        SkelViewComponentSystem::PlayAnim(*skeleton, clips.IdleAnim, 1, true);
+        return;
+    }
+    if (self.autoScript) self.autoScript->StartWork();
+    SkelViewComponentSystem::PlayAnim(*skeleton, clips.WorkAnim, 1, true);
+}
+
+void StopAutoWork(ProducerView& self) {
+    if (self.autoScript) self.autoScript->StopWork();
+    SkelViewComponentSystem::PlayAnim(*self.GetComponent<SkelViewComponent>(), self.data->DocAnimData().IdleAnim, 1,
+                                      true);
+}
+
+void StartTransportation(ProducerView& self, Vehicle& vehicle) {
+    auto view = vehicle.GetComponent<VehicleView>();
+    if (!view || self.paths.empty()) return;
+    int index = VehicleViewSystem::GetCargoHub(*view)->DocData().PathIndex;
+    view->path = self.paths[index < std::ssize(self.paths) ? index : 0];
+    VehicleViewSystem::StartTransportation(*view);
+}
+
+void StartDispatchTransportationh(ProducerView& self, Vehicle& vehicle) {
+    auto view = vehicle.GetComponent<VehicleView>();
+    if (!view) return;
+    view->path = self.dispatchPath;
+    VehicleViewSystem::StartDispatchTransportationh(*view);
+}
+
+}  // namespace ProducerViewProductionProcessSystem
+
+}  // namespace Corvane

@@ -1,0 +1,271 @@
+#include "view/vehicle/vehicle_view.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/scene_node_pool.h"
+#include "config/tables.h"
+#include "framework/entity/root.h"
+#include "framework/time/time_scale_component.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/world/production_line.h"
+#include "model/world/vehicle.h"
+#include "model/world/world.h"
+#include "view/common/stage_nodes.h"
+#include "view/dispatch/dispatch_view.h"
+#include "view/hub/cargo_hub_view.h"
+#include "view/producer/producer_view.h"
+#include "view/scripts/entity_id_script.h"
+#include "view/seams.h"
+
+namespace Corvane {
+
+namespace VehicleViewSystem {
+
+namespace {
+
+// The template comes from the pool as the last vehicle left it.
+void StandUp(VehicleView& self, Host::Node parent) {
+    auto place = parent.Get<TransformInitScript>();
+    self.templateObjTransform.SetLocalAngle(0);
+    self.templateObjTransform.SetLocalPosition(place ? place->localPosition : Host::Vec3());
+    self.car.SetLocalAngle(place ? place->carAngle : 0);
+    self.wrapCanvas.SetWorldAngle(0);
+}
+
+void Dress(VehicleView& self) {
+    auto picture = self.templateObjTransform.GetInChildren<Host::SpriteRenderer>();
+    if (!picture) return;
+    const Vehicle& vehicle = *self.data;
+    const std::string& skin =
+        vehicle.isHelper ? vehicle.DocData().SpritePath : ProducerSystem::GetSkin(*GetProducer(self));
+    if (auto loaded = AssetManagementHelper::LoadAsset<Host::Picture>(skin)) picture->picture = loaded;
+}
+
+void ShowProgress(VehicleView& self, bool isShown) {
+    self.tween.Kill();
+    if (self.progressImage) self.progressImage->fillAmount = 0;
+    Show(self.esProgressBar, isShown);
+}
+
+Host::Task<bool> DoProgress(Ref<VehicleView> self, float seconds) {
+    self->isStartUnload = true;
+    Show(self->exhaustTransform, false);
+    ShowProgress(*self, true);
+    if (self->progressImage) self->tween = Host::FillTo(self->progressImage, 1, seconds).SetEase(Host::Ease::Linear);
+    Host::CancelToken token = self->token;
+    co_await WaitGameTime(seconds, token);
+    self->isStartUnload = false;
+    if (!token.IsCancelled()) ShowProgress(*self, false);
+    co_return !token.IsCancelled();
+}
+
+}  // namespace
+
+void Load(VehicleView& self, Host::Node parent) {
+    Ref<Vehicle> vehicle = self.GetParent<Vehicle>();
+    self.data = vehicle;
+    self.token = Host::CancelToken::Make();
+    self.templateObjTransform = SceneNodePoolContainerSystem::Fetch(vehicle->DocData().TemplatePath, parent);
+    self.wrapCanvas = NeedChild(self.templateObjTransform, "3DCanvas");
+    self.car = NeedChild(self.templateObjTransform, "车");
+    self.exhaustTransform = self.car.Find("尾气");
+    self.sortingGroup = self.templateObjTransform.Get<Host::SortingGroup>();
+    if (self.sortingGroup) self.originalSortLayer = self.sortingGroup->order;
+    if (auto ids = self.templateObjTransform.GetInChildren<SceneNodeEntityIdComponent>()) ids->Set(self);
+    StandUp(self, parent);
+    Dress(self);
+
+    self.esProgressBar = self.wrapCanvas.Find("ES_ProgressBar");
+    if (self.esProgressBar) {
+        Host::Node fill = self.esProgressBar.FindDeep("E_ProgressImage");
+        self.progressImage = fill ? fill.Get<Host::Image>() : Host::Part<Host::Image>();
+    }
+    ShowProgress(self, false);
+    self.esVehicleInfo = AddOverlay(self, self.wrapCanvas, "ES_VehicleInfo", *vehicle);
+    self.esVehicleEmj = AddOverlay(self, self.wrapCanvas, "ES_VehicleEmj", *vehicle);
+    Refresh(self);
+}
+
+void OnDestroy(VehicleView& self) {
+    self.token.Cancel();
+    ShowProgress(self, false);
+    // The next vehicle takes the order that it finds for its own.
+    if (self.sortingGroup) self.sortingGroup->order = self.originalSortLayer;
+    SceneNodePoolContainerSystem::Recycle(self.templateObjTransform);
+}
+
+void Refresh(VehicleView& self) {
+    Show(self.exhaustTransform, self.isStart && !self.isStartUnload && VehicleSystem::IsSpeedUp(*self.data));
+    Tell(self.esVehicleInfo, OverlayCall::Refresh);
+}
+
+void SetParent(VehicleView& self, Host::Node parent) {
+    self.templateObjTransform.SetParent(parent);
+    self.templateObjTransform.SetLocalAngle(0);
+    self.templateObjTransform.SetLocalPosition({});
+    self.wrapCanvas.SetWorldAngle(0);
+    self.car.SetLocalAngle(90);
+}
+
+void SetOrderLayer(VehicleView& self, int order, bool isReset) {
+    if (self.sortingGroup) self.sortingGroup->order = isReset ? self.originalSortLayer : order;
+}
+
+void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter) {
+    if (enter && self.speedRoadId > 0) return;
+    self.speedMul = enter ? Config().TbVehicleConfig->SpeedUpMul : 1;
+    self.speedRoadId = enter ? speedRoadId : -1;
+}
+
+void StartTransportation(VehicleView& self) {
+    self.target = self.path.Child(0);
+    auto hub = GetCargoHub(self);
+    self.queue = hub ? hub->GetComponent<CargoHubView>() : nullptr;
+    self.data->isBusy = true;
+    self.isStart = true;
+    self.isArrived = false;
+    Refresh(self);
+    VehicleSystem::StartRush(*self.data);
+}
+
+void StartDispatchTransportationh(VehicleView& self) {
+    self.target = self.path.Child(0);
+    auto producer = GetProducer(self);
+    self.queue = producer ? producer->GetComponent<ProducerView>() : nullptr;
+    self.isStart = true;
+    self.isStartDispatch = true;
+    self.isArrived = false;
+    self.templateObjTransform.SetWorldPosition(self.target.WorldPosition());
+}
+
+Ref<CargoHub> GetCargoHub(const VehicleView& self) {
+    return CargoHubHelper::GetCargoHub(self.DomainScene(), self.data->cargoHubId);
+}
+
+Ref<Producer> GetProducer(const VehicleView& self) {
+    return ProducerHelper::GetProducerById(*self.DomainScene(), self.data->producerId);
+}
+
+Host::Task<bool> StartUnload(Ref<VehicleView> self, float seconds) {
+    if (self->isStartUnload) co_return false;
+    Ref<Vehicle> vehicle = self->data;
+    VehicleSystem::StopRush(*vehicle);
+    bool isOver = co_await DoProgress(self, seconds);
+    if (!isOver) co_return false;
+    CargoHubSystem::AddMoney(*GetCargoHub(*self), VehicleSystem::GetCurrency(*vehicle).doubleValue);
+    VehicleSystem::FinishTransport(*vehicle);
+    co_return true;
+}
+
+Host::Task<> StartDispatch(Ref<VehicleView> self, float seconds) {
+    if (!self->isStartUnload) co_await DoProgress(self, seconds);
+}
+
+}  // namespace VehicleViewSystem
+
+namespace {
+
+// One that cannot be loaded is not left behind: the vehicle would seem to stand somewhere.
+Ref<VehicleView> AddView(Vehicle& vehicle, Host::Node place) {
+    auto view = vehicle.AddComponent<VehicleView>();
+    try {
+        VehicleViewSystem::Load(*view, place);
+    } catch (...) {
+        view->Dispose();
+        throw;
+    }
+    return view;
+}
+
+Ref<VehicleView> ViewOf(std::int64_t instanceId) {
+    return Root::Instance().Get(instanceId).As<VehicleView>();
+}
+
+void RefreshView(const Vehicle& vehicle) {
+    if (auto view = vehicle.GetComponent<VehicleView>()) VehicleViewSystem::Refresh(*view);
+}
+
+void TellInfo(const Vehicle& vehicle, OverlayCall call) {
+    if (auto view = vehicle.GetComponent<VehicleView>()) Tell(view->esVehicleInfo, call);
+}
+
+void RefreshAllViews(const EntityScene& scene) {
+    auto lines = ProducerHelper::GetComponent(scene);
+    if (!lines) return;
+    for (const auto& producer : lines->producerDic.All()) {
+        for (const auto& vehicle : producer->vehicles) {
+            if (vehicle) RefreshView(*vehicle);
+        }
+    }
+}
+
+void RefreshForFlyingObject(const EntityScene& scene, const Ref<FlyingObject>& boost) {
+    auto type = SeamsOfViews().flyingObjectType(*boost.As<Entity>());
+    if (type == EFlyingObjectType::AllVehiclesSpeedUp) RefreshAllViews(scene);
+}
+
+void RefreshForSideBarAd(const EntityScene& scene, const Ref<SideBarAd>& boost) {
+    auto type = SeamsOfViews().sideBarAdType(*boost.As<Entity>());
+    if (type == ESideBarAdType::VehicleSpeed) RefreshAllViews(scene);
+}
+
+}  // namespace
+
+void VehicleAddViewEventView(EntityScene&, const VehicleAddViewEvent& event) {
+    const auto& [producer, vehicle] = event;
+    if (!producer || producer->IsDisposed() || !vehicle || vehicle->IsDisposed()) return;
+    if (vehicle->GetComponent<VehicleView>()) return;
+    if (!producer->DocData().NeedDispatch) {
+        AddView(*vehicle, producer->GetComponent<ProducerView>()->vehicleParentTransform);
+        return;
+    }
+    auto point = DispatchHelper::GetDispatchPoint(*ProducerSystem::GetWorld(*producer), vehicle->dispatchPointId);
+    auto place = point ? point->GetComponent<DispatchPointView>() : nullptr;
+    if (!place) return;
+    AddView(*vehicle, place->templateObjTransform);
+    DispatchPointViewSystem::AddVehicle(*place, *vehicle);
+}
+
+void VehicleSpeedUpEventViewRefresh(EntityScene&, const VehicleSpeedUpEvent& event) {
+    RefreshView(*event.data);
+}
+
+void VehicleStartRushItemChangeEventViewRefresh(EntityScene&, const VehicleStartRushItemChangeEvent& event) {
+    TellInfo(*event.data, OverlayCall::StartRush);
+}
+
+void VehicleStopRushItemChangeEventViewRefresh(EntityScene&, const VehicleStopRushItemChangeEvent& event) {
+    TellInfo(*event.data, OverlayCall::Refresh);
+}
+
+void VehicleRushItemAddTimeEventViewRefresh(EntityScene&, const VehicleRushItemAddTimeEvent& event) {
+    TellInfo(*event.data, OverlayCall::AddTime);
+}
+
+void VehiclePassSpeedRoadEventSetMul(EntityScene&, const VehiclePassSpeedRoadEvent& event) {
+    if (auto view = ViewOf(event.entityId)) VehicleViewSystem::SetSpeedMul(*view, event.checkerId, event.enter);
+}
+
+void VehicleSetOrderLayerEventSetOrderLayer(EntityScene&, const VehicleSetOrderLayerEvent& event) {
+    if (auto view = ViewOf(event.entityId)) VehicleViewSystem::SetOrderLayer(*view, event.orderLayer, event.isReset);
+}
+
+void FlyingObjectActionStartEventVehicleViewRefresh(EntityScene& scene, const FlyingObjectActionStartEvent& event) {
+    RefreshForFlyingObject(scene, event.data);
+}
+
+void FlyingObjectActionStopEventVehicleViewRefresh(EntityScene& scene, const FlyingObjectActionStopEvent& event) {
+    RefreshForFlyingObject(scene, event.data);
+}
+
+void SideBarAdActionStartEventVehicleViewRefresh(EntityScene& scene, const SideBarAdActionStartEvent& event) {
+    RefreshForSideBarAd(scene, event.data);
+}
+
+void SideBarAdActionStopEventVehicleViewRefresh(EntityScene& scene, const SideBarAdActionStopEvent& event) {
+    RefreshForSideBarAd(scene, event.data);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,117 @@
+#include "view/world/upgrade_view_control.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/global.h"
+#include "app/shell/resources_path_wrap.h"
+#include "host/input/input.h"
+#include "host/ui/canvas.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/world/world.h"
+#include "view/camera/camera_helper.h"
+#include "view/common/stage_nodes.h"
+#include "view/hub/cargo_hub_view.h"
+#include "view/producer/producer_view.h"
+#include "view/seams.h"
+#include "view/world/world_view.h"
+
+namespace Corvane {
+
+namespace ProducerUpgrade3DViewControlSystem {
+
+namespace {
+
+bool IsTouching() {
+    return !Host::Input::ActiveFingers().empty();
+}
+
+bool IsSelectedOn(std::string_view layer) {
+    Host::Node selected = Host::Input::Selected();
+    return selected && selected.Layer() == Host::LayerNumber(layer);
+}
+
+Host::Task<> HidePanel(const ProducerUpgrade3DViewControl& self) {
+    if (!self.esProducerUpgradeInfo) return Host::CompletedTask();
+    return SeamsOfViews().hideUpgradePanel(self.esProducerUpgradeInfo);
+}
+
+Host::Task<> HideLastUpgrade(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer) {
+    if (!IsTouching()) co_return;
+    bool isOther = self->lastProducer && self->lastProducer != producer;
+    if (!Host::Input::Selected() || IsSelectedOn("UI") || isOther) co_await HidePanel(*self);
+}
+
+// The panel hangs between the windows, over the producer's place on the screen.
+void PlacePanel(ProducerUpgrade3DViewControl& self, Host::Vec3 place) {
+    self.templateObjTransform.SetWorldPosition(place);
+    const auto& global = Global::Instance;
+    if (!global || !self.panelTransform) return;
+    self.panelTransform.SetParent(global->uiNormalRoot, true);
+    self.panelTransform.SetWorldPosition(Host::WorldToCanvas(global->uiNormalRoot, place, *Host::Camera::Main()));
+    self.panelTransform.SetLocalScale({1, 1});
+}
+
+}  // namespace
+
+Ref<ProducerUpgrade3DViewControl> Get(const EntityScene& scene) {
+    auto worlds = WorldHelper::GetComponent(scene);
+    auto view = worlds ? worlds->GetComponent<WorldComponentView>() : nullptr;
+    return view ? view->GetComponent<ProducerUpgrade3DViewControl>() : nullptr;
+}
+
+void Load(ProducerUpgrade3DViewControl& self) {
+    self.templateObjTransform = AssetManagementHelper::Instantiate(ResourcesPathWrap::ProducerUpgrade3DView);
+    Host::Node canvas = NeedChild(self.templateObjTransform, "3DCanvas");
+    self.panelTransform = canvas.Find("ES_ProducerUpgradeInfo");
+    self.esProducerUpgradeInfo = AddOverlay(self, canvas, "ES_ProducerUpgradeInfo", self);
+    HidePanel(self).Forget();
+}
+
+void OnDestroy(ProducerUpgrade3DViewControl& self) {
+    if (self.templateObjTransform) self.templateObjTransform.Destroy();
+    if (self.panelTransform) self.panelTransform.Destroy();
+}
+
+Host::Task<> Show(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer) {
+    co_await HideLastUpgrade(self, producer);
+    if (self->IsDisposed() || producer->IsDisposed()) co_return;
+    if (self->lastProducer == producer) {
+        self->lastProducer = nullptr;
+        co_return;
+    }
+    self->lastProducer = producer;
+    Host::Vec3 place = producer->GetComponent<ProducerView>()->upgradeInfoTransform.WorldPosition();
+    if (self->esProducerUpgradeInfo) SeamsOfViews().showUpgradePanel(*self->esProducerUpgradeInfo, *producer);
+    PlacePanel(*self, place);
+    CameraHelper::MovePosition(place);
+}
+
+Host::Task<> HideUpgrade(Ref<ProducerUpgrade3DViewControl> self) {
+    if (!IsTouching() || IsSelectedOn("UI") || IsSelectedOn("Trigger2D")) co_return;
+    self->lastProducer = nullptr;
+    co_await HidePanel(*self);
+}
+
+void Hide(ProducerUpgrade3DViewControl& self) {
+    self.lastProducer = nullptr;
+    HidePanel(self).Forget();
+}
+
+}  // namespace ProducerUpgrade3DViewControlSystem
+
+void TouchFingerUpEventProducerUpgradeViewRefresh(EntityScene& scene, const TouchFingerUpEvent&) {
+    if (auto control = ProducerUpgrade3DViewControlSystem::Get(scene)) {
+        ProducerUpgrade3DViewControlSystem::HideUpgrade(control).Forget();
+    }
+    auto world = WorldHelper::GetCurrent(scene);
+    if (!world) return;
+    for (auto& producer : ProducerHelper::GetAll(*world)) {
+        if (auto view = producer->GetComponent<ProducerView>()) Tell(view->esProducerUnlockInfo, OverlayCall::HideUI);
+    }
+    for (auto& hub : CargoHubHelper::GetComponent(*world)->chidDict.All()) {
+        if (auto view = hub->GetComponent<CargoHubView>()) Tell(view->esUnlockInfo, OverlayCall::HideUI);
+    }
+}
+
+}  // namespace Corvane

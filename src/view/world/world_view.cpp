@@ -1,0 +1,270 @@
+#include "view/world/world_view.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/game_stats.h"
+#include "app/shell/resources_path_wrap.h"
+#include "config/tables.h"
+#include "host/scene/tween.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/world/production_line.h"
+#include "model/world/world.h"
+#include "view/audio/audio_player.h"
+#include "view/camera/camera_helper.h"
+#include "view/dispatch/dispatch_view.h"
+#include "view/engineer/engineer_view.h"
+#include "view/hub/cargo_hub_view.h"
+#include "view/producer/producer_view.h"
+#include "view/seams.h"
+#include "view/world/production_line_view.h"
+#include "view/world/upgrade_view_control.h"
+
+namespace Corvane {
+
+void Awake(WorldView& self) {
+    self.data = self.GetParent<World>();
+    self.audioPlayerViewComponent = self.AddComponent<AudioPlayerViewComponent>();
+}
+
+namespace WorldViewSystem {
+
+namespace {
+
+void SetCameraRange(const DocCamera& row) {
+    CameraHelper::SetSize(row.Size);
+    CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
+                               row.SizeRange.at(0), row.SizeRange.at(1));
+    CameraHelper::SetSpeed(row.CameraMoveSpeed);
+}
+
+// The layer over what comes after the last line that is done.
+int GetFogLayer(const WorldView& self) {
+    auto line = ProducerHelper::GetLastUnlock(*self.data);
+    return line ? line->DocData().FogIndex + 1 : 0;
+}
+
+Host::Part<Host::Graphic> FogLayer(const WorldView& self, int index) {
+    return self.fogTransform.Child(index).Get<Host::Graphic>();
+}
+
+// Hubs open up in the second and third world with a guide of their own.
+bool IsFirstHubNew(const WorldView& self) {
+    auto isNew = [&](GameStatsType flag) {
+        return !GameStatsComponentSystem::GetBool(*self.DomainScene()->GetComponent<GameStatsComponent>(), flag);
+    };
+    switch (self.data->ConfigId()) {
+        case 2:
+            return isNew(GameStatsType::HasClickUnlockCargohubWorld2Btn);
+        case 3:
+            return isNew(GameStatsType::HasClickUnlockCargohubWorld3Btn);
+        default:
+            return false;
+    }
+}
+
+}  // namespace
+
+Ref<WorldView> GetCurrent(const EntityScene& scene) {
+    auto world = WorldHelper::GetCurrent(scene);
+    auto view = world ? world->GetComponent<WorldView>() : nullptr;
+    return view && view->isLoad ? view : nullptr;
+}
+
+void Load(WorldView& self) {
+    World& world = *self.data;
+    Host::Node root = AssetManagementHelper::Instantiate(world.DocData().TemplatePath);
+    self.templateObjTransform = root;
+    self.flyingObjectGroupTransform = root.Find("飞行物生成点");
+    self.fogTransform = root.Find("环境/迷雾");
+    ProductionLineComponentViewSystem::Load(
+        *world.GetComponent<ProductionLineComponent>()->AddComponent<ProductionLineComponentView>(), root);
+    CargoHubComponentViewSystem::Load(*CargoHubHelper::GetComponent(world)->AddComponent<CargoHubComponentView>(),
+                                      root);
+    DispatchComponentViewSystem::Load(*DispatchHelper::GetComponent(world)->AddComponent<DispatchComponentView>(),
+                                      root);
+    RefreshFog(self);
+    self.wrapCanvas = NeedChild(root, "3DCanvas");
+    self.esUnlockFirstChild = AddOverlay(self, self.wrapCanvas, "ES_UnlockFirstChild", world);
+    EngineerComponentViewSystem::Load(world);
+    if (Host::Node flying = root.Find("飞行物")) SeamsOfViews().loadFlyingObjects(world, flying);
+    self.isLoad = true;
+    Hide(self);
+}
+
+void OnDestroy(WorldView& self) {
+    if (self.templateObjTransform) self.templateObjTransform.Destroy();
+}
+
+void Show(WorldView& self) {
+    if (!WorldSystem::IsUnlock(*self.data)) return;
+    if (!self.isLoad) Load(self);
+    Corvane::Show(self.templateObjTransform, true);
+    WorldSystem::Show(*self.data);
+    ShowProductionLine(self);
+    SeamsOfViews().startGuideStep();
+    SetCurCameraPos(self);
+    CheckCargoHub(self);
+}
+
+void Hide(WorldView& self) {
+    Corvane::Show(self.templateObjTransform, false);
+    WorldSystem::Hide(*self.data);
+}
+
+void ShowProductionLine(WorldView& self) {
+    if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
+        ProductionLineComponentViewSystem::Show(*lines);
+    }
+    RefreshProducer(self);
+    RefreshProductionLineCameraMoveRange(self);
+}
+
+void ShowIllustrated(WorldView& self) {
+    if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
+        ProductionLineComponentViewSystem::Hide(*lines);
+    }
+    const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
+    SetCameraRange(row);
+    CameraHelper::SetPosition({0, row.PosY});
+}
+
+const DocCamera& GetCurDocCamera(const WorldView& self) {
+    auto line = ProductionLineComponentSystem::GetLastUnlockChild(*self.data->GetComponent<ProductionLineComponent>());
+    return Config().TbCamera.Get(line ? line->DocData().TbCameraId : self.data->DocData().TbCameraId);
+}
+
+void RefreshProductionLineCameraMoveRange(WorldView& self) {
+    SetCameraRange(GetCurDocCamera(self));
+}
+
+void SetCurCameraPos(WorldView& self) {
+    const DocCamera& row = GetCurDocCamera(self);
+    CameraHelper::SetPosition({row.PosX, row.PosY});
+}
+
+void CheckCargoHub(WorldView& self) {
+    auto first = ProducerHelper::GetFirst(*self.data);
+    if (!first || !ProducerSystem::IsManualAvailable(*first) || !IsFirstHubNew(self)) return;
+    auto hub = CargoHubComponentSystem::GetFirstChild(*CargoHubHelper::GetComponent(*self.data));
+    auto view = hub ? hub->GetComponent<CargoHubView>() : nullptr;
+    if (!view) return;
+    CameraHelper::CanMove(true);
+    CameraHelper::SetPosition(CargoHubViewSystem::GetUnlockOffer(*view).WorldPosition());
+    CameraHelper::CanMove(false);
+}
+
+void RefreshProducer(WorldView& self) {
+    for (const auto& producer : ProducerHelper::GetAll(*self.data)) {
+        if (auto view = producer->GetComponent<ProducerView>()) ProducerViewSystem::Refresh(*view);
+    }
+}
+
+void RefreshProductionLine(WorldView& self) {
+    for (const auto& line : ProductionLineComponentSystem::AllOf(*self.data->GetComponent<ProductionLineComponent>())) {
+        if (auto view = line->GetComponent<ProductionLineView>()) ProductionLineViewSystem::Refresh(*view);
+    }
+}
+
+void RefreshFog(WorldView& self) {
+    if (!self.fogTransform) return;
+    for (int i = 0; i < self.fogTransform.ChildCount(); ++i) {
+        if (auto layer = FogLayer(self, i)) layer->color.a = i == GetFogLayer(self) ? 1 : 0;
+    }
+}
+
+void SetFog(WorldView& self) {
+    int shown = GetFogLayer(self);
+    if (shown == 0) return RefreshFog(self);
+    if (!self.fogTransform) return;
+    for (int i = 0; i < self.fogTransform.ChildCount(); ++i) {
+        auto layer = FogLayer(self, i);
+        if (!layer) continue;
+        if (i == shown) {
+            Host::FadeTo(layer, 1, 0.3f);
+        } else if (i == shown - 1) {
+            Host::FadeTo(layer, 0, 1);
+        } else {
+            layer->color.a = 0;
+        }
+    }
+}
+
+}  // namespace WorldViewSystem
+
+namespace WorldComponentViewSystem {
+
+void Load(WorldComponentView& self) {
+    ProducerUpgrade3DViewControlSystem::Load(*self.AddComponent<ProducerUpgrade3DViewControl>());
+    Ref<WorldComponent> worlds = self.GetParent<WorldComponent>();
+    for (auto& world : WorldComponentSystem::AllOf(*worlds)) {
+        auto view = world->AddComponent<WorldView>();
+        if (WorldSystem::IsUnlock(*world)) WorldViewSystem::Load(*view);
+    }
+    WorldViewSystem::Show(*WorldComponentSystem::GetCurrent(*worlds)->GetComponent<WorldView>());
+}
+
+void Refresh(WorldComponentView& self) {
+    for (auto& world : WorldComponentSystem::AllOf(*self.GetParent<WorldComponent>())) {
+        if (auto view = world->GetComponent<WorldView>()) WorldViewSystem::RefreshProducer(*view);
+        auto hubs = CargoHubHelper::GetComponent(*world)->GetComponent<CargoHubComponentView>();
+        if (hubs) CargoHubComponentViewSystem::Refresh(*hubs);
+    }
+}
+
+}  // namespace WorldComponentViewSystem
+
+namespace {
+
+Ref<WorldView> WorldViewOf(const Producer& producer) {
+    return ProducerSystem::GetWorld(producer)->GetComponent<WorldView>();
+}
+
+void RefreshWorlds(const Ref<WorldComponent>& worlds) {
+    if (auto view = worlds->GetComponent<WorldComponentView>()) WorldComponentViewSystem::Refresh(*view);
+}
+
+void PlayMusic(const EntityScene& scene) {
+    auto player = scene.GetComponent<AudioPlayerViewComponent>();
+    if (player) AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
+}
+
+}  // namespace
+
+void MoneyRefreshEventWorldViewRefresh(EntityScene& scene, const MoneyRefreshEvent&) {
+    if (auto view = WorldViewSystem::GetCurrent(scene)) Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
+}
+
+void ProducerManualAvailableEventWorldViewRefresh(EntityScene&, const ProducerManualAvailableEvent& event) {
+    auto view = WorldViewOf(*event.data);
+    if (!view) return;
+    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view);
+    Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
+}
+
+void ProducerUnlockEventWorldViewRefresh(EntityScene&, const ProducerUnlockEvent& event) {
+    auto view = WorldViewOf(*event.data);
+    if (!view) return;
+    WorldViewSystem::SetFog(*view);
+    Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
+}
+
+void RemoveAdOnGetStartCoolEventViewRefresh(EntityScene&, const RemoveAdOnGetStartCoolEvent& event) {
+    RefreshWorlds(event.data);
+}
+
+void RemoveAdOnGetStopCoolEventViewRefresh(EntityScene&, const RemoveAdOnGetStopCoolEvent& event) {
+    RefreshWorlds(event.data);
+}
+
+void SettingMusicEventWorldMusicRefresh(EntityScene& scene, const SettingMusicEvent& event) {
+    if (event.data) return PlayMusic(scene);
+    AudioPlayerViewComponentSystem::StopBgm(*scene.GetComponent<AudioPlayerViewComponent>());
+}
+
+void ShowWorldEventViewRefresh(EntityScene& scene, const ShowWorldEvent&) {
+    PlayMusic(scene);
+}
+
+}  // namespace Corvane
