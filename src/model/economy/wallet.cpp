@@ -141,6 +141,10 @@ void SetMoney(CurrencyComponent& self, double value) {
 
 }  // namespace CurrencyComponentSystem
 
+void MoneyRefreshEventEventStatsRefresh(EntityScene& scene, const MoneyRefreshEvent& event) {
+    NoteBalance(scene, GameStatsType::HasGotMoney, event.newData);
+}
+
 void Awake(RoleComponent& self) {
     RoleComponentSystem::RefreshLastLoginTime(self);
 }

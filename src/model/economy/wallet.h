@@ -9,6 +9,8 @@
 
 namespace Corvane {
 
+struct MoneyRefreshEvent;
+
 // The player's four balances. Features pay and grant through NumericHelper.
 struct PlayerInfoComponent : Entity {
     double money = 0;  // whole units
@@ -60,6 +62,8 @@ namespace CurrencyComponentSystem {
 void SetMoney(CurrencyComponent& self, double value);
 
 }  // namespace CurrencyComponentSystem
+
+void MoneyRefreshEventEventStatsRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
 
 struct RoleComponent : Entity {
     std::int64_t lastLoginTime = 0;  // of the last save, seconds since 1970
