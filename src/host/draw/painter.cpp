@@ -98,6 +98,9 @@ void Painter::Draw(const Place& place, const PictureRef& picture, Rect area, con
     if (style.tiled || picture->IsSliced()) {
         look.tiled = style.tiled;
         look.scale = pose.width / area.width * unitsPerCanvasUnit;
+        // What has borders along one way only is made for one height; at another one all of it grows.
+        if (!style.tiled && picture->top + picture->bottom == 0) look.scale = pose.height / picture->size.y;
+        if (!style.tiled && picture->left + picture->right == 0) look.scale = pose.width / picture->size.x;
     }
     pictures_.Draw({place.target, place.clip, tint}, picture, look, pose.center);
 }
