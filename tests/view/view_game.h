@@ -1,0 +1,96 @@
+#pragma once
+
+#include "app/shell/scene_node_pool.h"
+#include "model/economy/formulas.h"
+#include "model/kit/level.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/production/production_process.h"
+#include "model/world/production_line.h"
+#include "model/world/vehicle.h"
+#include "model/world/world.h"
+#include "small_world.h"
+#include "view/camera/camera_view_component.h"
+#include "view/dispatch/dispatch_view.h"
+#include "view/hub/cargo_hub_view.h"
+#include "view/producer/producer_view.h"
+#include "view/road/speed_road_view.h"
+#include "view/seams.h"
+#include "view/vehicle/vehicle_view.h"
+#include "view/world/production_line_view.h"
+#include "view/world/world_view.h"
+
+namespace Corvane {
+
+// The small economy with its views and no widgets. It runs as the player's does, only that nothing is drawn.
+struct ViewTest : testing::Test {
+    ViewTest() {
+        AnswerModel();
+        Scene().AddComponent<SceneNodePoolContainer>();
+        Scene().AddComponent<NumericalCalculationComponent>();
+        Scene().AddComponent<CameraViewComponent>();
+        Scene().AddComponent<WorldComponent>();
+    }
+    ~ViewTest() { SeamsOfViews() = {}; }
+
+    void LoadViews() {
+        auto view = WorldHelper::GetComponent(Scene())->AddComponent<WorldComponentView>();
+        WorldComponentViewSystem::Load(*view);
+    }
+
+    EntityScene& Scene() { return *game.Scene(); }
+    World& WorldOf(int id) { return *WorldHelper::GetChild(Scene(), id); }
+    WorldView& WorldViewOf(int id) { return *WorldOf(id).GetComponent<WorldView>(); }
+    Producer& ProducerOf(int id) { return *ProducerHelper::GetProducerById(Scene(), id); }
+    ProducerView& ViewOf(const Producer& producer) { return *producer.GetComponent<ProducerView>(); }
+    CargoHub& Hub(int id) { return *CargoHubHelper::GetCargoHub(game.Scene(), id); }
+
+    Producer& Start(int producerId) {
+        Producer& producer = ProducerOf(producerId);
+        auto line = ProducerSystem::GetProductionLine(producer);
+        ProductionLineSystem::DoUnlock(*line, *ProducerSystem::GetLines(producer));
+        ProductionLineSystem::ManualAvailable(*line);
+        ProducerSystem::DoUnlock(producer, *producer.GetParent<ProducerComponent>());
+        ProducerSystem::ManualAvailable(producer);
+        return producer;
+    }
+    void Open(int hubId) {
+        CargoHubSystem::DoUnlock(Hub(hubId));
+        CargoHubSystem::ManualAvailable(Hub(hubId));
+    }
+
+    SmallWorld tables;
+    ModelGame game{{.listTypes =
+                        [](Types& types) {
+                            types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
+                            RegisterViewTypes(types);
+                        },
+                    .listEvents = ListEvents}};
+
+private:
+    static void ListEvents(EventTable& events) {
+        events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
+                  CargoHubManualAvailableEventViewRefresh>();
+        events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventRefresh>();
+        events.On<CargoHubUnlockEvent, CargoHubUnlockEventViewRefresh>();
+        events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
+        events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
+        events.On<MoneyRefreshEvent, MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
+                  MoneyRefreshEventProductionLineViewRefresh>();
+        events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventWorldViewRefresh,
+                  ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
+        events.On<ProducerStarEvent, ProducerStarEventViewRefresh>();
+        events.On<ProducerUnlockEvent, ProducerUnlockEventWorldViewRefresh, ProducerUnlockEventProducerViewRefresh,
+                  ProducerUnlockEventProductionLineViewRefresh>();
+        events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
+        events.On<SpeedRoadUnlockEvent, SpeedRoadUnlockEventViewRefresh>();
+        events.On<VehicleAddViewEvent, VehicleAddViewEventView>();
+        events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
+        events.On<VehicleSetOrderLayerEvent, VehicleSetOrderLayerEventSetOrderLayer>();
+        events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
+    }
+};
+
+}  // namespace Corvane
