@@ -2,8 +2,7 @@
 
 #include <string>
 
-#include "config/rows/app.h"
-#include "host/scene/visuals.h"
+#include "host/scene/node.h"
 
 namespace Corvane {
 
@@ -13,7 +12,6 @@ public:
     static inline Host::Part<Global> Instance;
 
     std::string gameShortenedName;  // before the names of advertisements and notices
-    Host::Part<Host::Camera> mainCam, uiCam;
     // The layers of the windows, from the back to the front.
     Host::Node uiUnderRoot, uiNormalRoot, uiFixedRoot, uiPopupRoot, uiOtherRoot;
 

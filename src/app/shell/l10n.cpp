@@ -4,6 +4,7 @@
 
 #include "config/tables.h"
 #include "host/base/device.h"
+#include "host/text/typeface.h"
 
 namespace Corvane {
 
@@ -87,6 +88,8 @@ namespace L10NEventSystem {
 
 void SwitchLanguage(LanguageType language) {
     currentLanguage = language;
+    auto index = static_cast<std::size_t>(language);
+    Host::Typeface::Shared().SetLanguage(index < languages.size() ? languages[index].code : "en");
 }
 
 void ChangeLanguage(LanguageType language) {

@@ -24,8 +24,6 @@ void RegisterShellScripts() {
     Host::ScriptFactory::Add<RTextL10NScript>("l10n", {Field("key", &RTextL10NScript::key)}, true);
     Host::ScriptFactory::Add<Global>("global", {
                                                    Field("short_name", &Global::gameShortenedName),
-                                                   Field("camera", &Global::mainCam),
-                                                   Field("ui_camera", &Global::uiCam),
                                                    Field("ui_under", &Global::uiUnderRoot),
                                                    Field("ui_normal", &Global::uiNormalRoot),
                                                    Field("ui_fixed", &Global::uiFixedRoot),

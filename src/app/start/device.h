@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/entity/entity.h"
+#include "model/events/app_events.h"
+
+namespace Corvane {
+
+// Turns the player's fingers into events.
+struct InputViewComponent : Entity {
+    int downListener = 0, moveListener = 0, upListener = 0;
+};
+void Awake(InputViewComponent& self);
+
+namespace InputViewComponentSystem {
+void OnDestroy(InputViewComponent& self);
+}
+
+void AppFocusEventSave(EntityScene& scene, const AppFocusEvent& event);
+void AppPauseEventSave(EntityScene& scene, const AppPauseEvent& event);
+
+}  // namespace Corvane

@@ -1,0 +1,61 @@
+#include "app/start/loading.h"
+
+#include "app/shell/l10n.h"
+#include "app/shell/world_canvas.h"
+#include "app/start/device.h"
+#include "app/start/game_loop.h"
+#include "app/start/loading_screen.h"
+#include "app/start/login_helper.h"
+#include "app/start/save.h"
+#include "config/encoding/table_files.h"
+#include "config/tables.h"
+#include "framework/core/log.h"
+#include "framework/time/time_scale_component.h"
+#include "host/assets/assets.h"
+#include "model/logistics/unit.h"
+
+namespace Corvane {
+
+namespace {
+
+Host::Task<> Load(Ref<EntityScene> scene) {
+    UseConfig(Tables::Load(FilesIn(Host::Assets::Root() / "Configs")));
+    L10NEventSystem::SwitchLanguage(LanguageType::English);
+    LoadingScreen::Show();
+    co_await LoadingScreen::Reach(0.1f);
+
+    scene->AddComponent<TimeScaleComponent>();
+    scene->AddComponent<InputViewComponent>();
+    scene->AddComponent<UnitComponent>();
+    CanvasViewComponentSystem::Load(*scene->AddComponent<CanvasViewComponent>());
+    co_await LoadingScreen::Reach(0.2f);
+
+    co_await LoginHelper::EnterGame(scene);
+}
+
+void ShowFailure(const std::string& reason) {
+    LogPrinter::Error("the game can't start: " + reason);
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);  // half a game must not replace the player's
+    LoadingScreen::Failure failure{.reason = reason, .retry = GameLoop::Restart};
+    if (SaveIOComponentSystem::FileExist()) {
+        failure.startAnew = [] {
+            SaveIOComponentSystem::MoveFileAside();
+            GameLoop::Restart();
+        };
+    }
+    LoadingScreen::Show(failure);
+}
+
+}  // namespace
+
+Host::Task<> CodeLoadCompleteLoading(Ref<EntityScene> scene, CodeLoadCompleteEvent) {
+    std::string reason;
+    try {
+        co_await Load(scene);
+    } catch (const std::exception& failure) {
+        reason = failure.what();
+    }
+    if (!reason.empty()) ShowFailure(reason);
+}
+
+}  // namespace Corvane

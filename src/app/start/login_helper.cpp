@@ -1,0 +1,94 @@
+#include "app/start/login_helper.h"
+
+#include "app/shell/game_stats.h"
+#include "app/shell/l10n.h"
+#include "app/shell/settings.h"
+#include "app/start/daily_midnight_cycle.h"
+#include "app/start/loading_screen.h"
+#include "app/start/rate.h"
+#include "app/start/save.h"
+#include "features/flying_objects/flying_object.h"
+#include "features/guide/guide.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/battle_pass.h"
+#include "features/progression/ceo.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/quest.h"
+#include "features/store/ads.h"
+#include "features/store/store.h"
+#include "features/turntable/turntable.h"
+#include "framework/entity/db_component.h"
+#include "framework/time/time_scale_component.h"
+#include "model/economy/formulas.h"
+#include "model/economy/offline_revenue.h"
+#include "model/economy/wallet.h"
+#include "model/world/world.h"
+
+namespace Corvane::LoginHelper {
+
+namespace {
+
+// In this order, which is also that of the file. One that an older save lacks begins anew.
+template <class... Roots>
+void AddMissing(EntityScene& scene, SaveIOComponent& saves) {
+    auto add = [&]<class T>(T*) {
+        if (!scene.GetComponent<T>()) SaveIOComponentSystem::AddEntity(saves, scene.AddComponent<T>());
+    };
+    (add(static_cast<Roots*>(nullptr)), ...);
+}
+
+void CheckSave(EntityScene& scene, SaveIOComponent& saves) {
+    AddMissing<DBComponent, RoleComponent, SettingComponent, CurrencyComponent, PlayerInfoComponent, GameStatsComponent,
+               AdComponent, SideBarAdComponent, SideBarInformationComponent, SpecialAdComponent, WorldComponent,
+               TimeCycleComponent, RateComponent, TurntableComponent, PiggyBankComponent, QuestComponent,
+               GuideComponent, InGameStoreComponent, DevEvaluationComponent, CEOComponent, BattlePassComponent,
+               OceanTradeComponent>(scene, saves);
+}
+
+void LoadData(EntityScene& scene) {
+    auto& saves = *SaveIOComponent::Instance;
+    bool isNew = !SaveIOComponentSystem::FileExist();
+    isNew ? SaveIOComponentSystem::Create(saves) : SaveIOComponentSystem::Load(saves);
+    CheckSave(scene, saves);
+    if (isNew) SaveIOComponentSystem::SaveImmediate(saves);
+}
+
+void ChooseLanguage(EntityScene& scene) {
+    auto& setting = *scene.GetComponent<SettingComponent>();
+    auto& stats = *scene.GetComponent<GameStatsComponent>();
+    if (!GameStatsComponentSystem::GetBool(stats, GameStatsType::HasEnterGame)) {
+        GameStatsComponentSystem::SetBool(stats, GameStatsType::HasEnterGame);
+        setting.languageType = L10NHelper::InitLanguageBySystem();
+    }
+    L10NEventSystem::SwitchLanguage(setting.languageType);
+}
+
+// Each of them on its own: none may keep the game from being saved.
+void StartServices(EntityScene& scene) {
+    auto& saves = *SaveIOComponent::Instance;
+    Host::Guarded("daily cycle", [&] {
+        auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
+        DailyMidnightCycleComponentSystem::CheckExpired(*day);
+    });
+    SaveIOComponentSystem::StartSaveTimer(saves);
+    Host::Guarded("timers of the worlds", [&] { WorldHelper::ContinueAction(scene); });
+    saves.refreshesLoginTime = true;
+    Host::Guarded("flying objects", [&] { WorldHelper::StartReappear(scene); });
+}
+
+}  // namespace
+
+Host::Task<> EnterGame(Ref<EntityScene> scene) {
+    LoadData(*scene);
+    scene->AddComponent<NumericalCalculationComponent>();
+    scene->AddComponent<OfflineRevenueComponent>();
+    ChooseLanguage(*scene);
+    TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);
+    co_await LoadingScreen::Reach(0.4f);
+
+    co_await LoadingScreen::Reach(1);
+    LoadingScreen::Hide();
+    StartServices(*scene);
+}
+
+}  // namespace Corvane::LoginHelper

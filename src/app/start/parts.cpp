@@ -1,0 +1,58 @@
+#include "app/start/parts.h"
+
+#include "app/shell/scene_node_pool.h"
+#include "app/shell/types.h"
+#include "app/start/daily_midnight_cycle.h"
+#include "app/start/device.h"
+#include "app/start/game_loop.h"
+#include "app/start/rate.h"
+#include "app/start/save.h"
+#include "features/types.h"
+#include "framework/entity/object_wait.h"
+#include "host/assets/script_factory.h"
+#include "host/scene/scene.h"
+#include "model/types.h"
+
+namespace Corvane {
+
+namespace {
+
+void ListTypes(Types& types) {
+    RegisterShellTypes(types);
+    RegisterModelTypes(types);
+    RegisterFeatureTypes(types);
+
+    types.Add<Save>();
+    types.Add<SaveIOComponent>().Destroy<SaveIOComponentSystem::OnDestroy>();
+    types.Add<InputViewComponent>().Destroy<InputViewComponentSystem::OnDestroy>();
+    types.Add<TimeCycleComponent>();
+    types.Add<DailyMidnightCycleComponent>().Deserialize<DailyMidnightCycleComponentSystem::OnDeserialize>();
+    types.Add<RateComponent>().Deserialize<RateComponentSystem::OnDeserialize>();
+}
+
+void AddFirstComponents(EntityScene& scene) {
+    scene.AddComponent<ObjectWait>();
+    scene.AddComponent<SceneNodePoolContainer>();
+    scene.AddComponent<SaveIOComponent>();
+}
+
+}  // namespace
+
+GameParts AllParts() {
+    return {
+        .listTypes = ListTypes,
+        .listEvents = ListEvents,
+        .listTimers = ListTimers,
+        .root = {.addComponents = AddFirstComponents,
+                 .saveAtQuit = [] { SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance); }},
+    };
+}
+
+void Launch() {
+    RegisterShellScripts();
+    Host::ScriptFactory::Add<GameLoop>("game_loop");
+    AnswerSeams();
+    Host::Scene::Load("game");
+}
+
+}  // namespace Corvane

@@ -1,0 +1,31 @@
+#include "model/kit/timers.h"
+
+#include "app/start/daily_midnight_cycle.h"
+#include "app/start/parts.h"
+#include "app/start/save.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/perfect.h"
+#include "model/production/producer.h"
+#include "model/timer_invoke_type.h"
+#include "model/world/production_line.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+
+void ListTimers(TimerTable& timers) {
+    using namespace TimerInvokeType;
+    timers.On<SaveFile, SaveFileTimer>();
+    timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
+    timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<ProducerAvailable, ProducerAvailableTimer>();
+    timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
+    timers.On<CargoHubAvailable, CargoHubAvailableTimer>();
+    timers.On<PerfectAction, PerfectComponentStartTimer>();
+    timers.On<PerfectReappear, PerfectComponentReappearTimer>();
+    timers.On<DispatchAvailable, DispatchAvailableTimer>();
+    timers.On<CargoHubClearReappear, CargoHubReappearTimer>();
+    timers.On<RemoveAdOnGetCoolTiemr, WorldComponentRemoveAdOnGetCoolTimer>();
+}
+
+}  // namespace Corvane
