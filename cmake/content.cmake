@@ -1,12 +1,23 @@
 # Compiles content/ into ${CMAKE_BINARY_DIR}/content, which the game and the tests read.
 add_custom_target(content)
 
-# These are read as they are written; a link shows every change at once.
+# These are read as they are written; a link shows every change at once. The folders `made` beside them are written by
+# the build.
 file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content)
-foreach(folder pictures templates clips assets.yaml)
-  if(EXISTS ${CMAKE_SOURCE_DIR}/content/${folder})
-    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/${folder} ${CMAKE_BINARY_DIR}/content/${folder} SYMBOLIC)
+foreach(folder pictures templates)
+  set(linked ${CMAKE_BINARY_DIR}/content/${folder})
+  if(IS_SYMLINK ${linked})
+    file(REMOVE ${linked})
   endif()
+  file(MAKE_DIRECTORY ${linked})
+  file(GLOB entries LIST_DIRECTORIES true CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/${folder}/*)
+  foreach(entry ${entries})
+    get_filename_component(name ${entry} NAME)
+    file(CREATE_LINK ${entry} ${linked}/${name} SYMBOLIC)
+  endforeach()
+endforeach()
+foreach(entry clips assets.yaml)
+  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/${entry} ${CMAKE_BINARY_DIR}/content/${entry} SYMBOLIC)
 endforeach()
 
 file(GLOB table_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.yaml
@@ -32,3 +43,14 @@ add_custom_command(OUTPUT ${sounds_made}
   COMMENT "Playing the sounds")
 add_custom_target(sounds DEPENDS ${sounds_made})
 add_dependencies(content sounds)
+
+file(GLOB world_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/worlds/*.yaml
+  ${CMAKE_SOURCE_DIR}/content/pictures/world_*/*.svg ${CMAKE_SOURCE_DIR}/content/pictures/producers/*.svg)
+set(worlds_made ${CMAKE_BINARY_DIR}/content/worlds.made)
+add_custom_command(OUTPUT ${worlds_made}
+  COMMAND make_worlds ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content
+  COMMAND ${CMAKE_COMMAND} -E touch ${worlds_made}
+  DEPENDS make_worlds ${world_sources} ${table_sources}
+  COMMENT "Building the worlds")
+add_custom_target(worlds DEPENDS ${worlds_made})
+add_dependencies(content worlds)

@@ -1,8 +1,10 @@
-# Every tools/<name>.cpp is a program of its own; main/corvane.cpp holds the game's entry point.
+# Every tools/<name>.cpp is a program of its own, with the files in tools/<name>/ if it has more; main/corvane.cpp holds the game's entry point.
 file(GLOB tool_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/*.cpp)
 foreach(source ${tool_sources})
   get_filename_component(name ${source} NAME_WE)
-  add_executable(${name} ${source})
+  file(GLOB more CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/${name}/*.cpp)
+  add_executable(${name} ${source} ${more})
+  target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/tools)
   foreach(module config framework host)
     if(TARGET ${module})
       target_link_libraries(${name} PRIVATE ${module})
@@ -12,6 +14,11 @@ endforeach()
 # It plays the game itself.
 if(TARGET economy AND TARGET model)
   target_link_libraries(economy PRIVATE model)
+endif()
+
+# It makes vehicles drive through the worlds.
+if(TARGET view_template AND TARGET view)
+  target_link_libraries(view_template PRIVATE view)
 endif()
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/main/corvane.cpp)

@@ -1,0 +1,185 @@
+#include "make_worlds/ground.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace WorldMaker {
+
+namespace {
+
+constexpr float kUnit = 100;
+
+float TopOf(const Plan& plan) {
+    return kYardTop + kRowHeight * static_cast<float>(plan.rows.size());
+}
+
+float Distance(Vec2 point, Vec2 a, Vec2 b) {
+    Vec2 way = b - a, off = point - a;
+    float part = std::clamp((off.x * way.x + off.y * way.y) / (way.x * way.x + way.y * way.y), 0.0f, 1.0f);
+    return (off - way * part).Length();
+}
+
+std::string Stroke(const std::string& path, const std::string& color, float width, const std::string& more = "") {
+    return "<path d=\"" + path + "\" fill=\"none\" stroke=\"" + color + "\" stroke-width=\"" + Number(width * kUnit) +
+           "\" stroke-linecap=\"round\" stroke-linejoin=\"round\"" + more + "/>\n";
+}
+
+std::string Ellipse(Vec2 middle, Vec2 radius, const std::string& color) {
+    return "<ellipse cx=\"" + Number(middle.x) + "\" cy=\"" + Number(middle.y) + "\" rx=\"" + Number(radius.x) +
+           "\" ry=\"" + Number(radius.y) + "\" fill=\"" + color + "\"/>\n";
+}
+
+// The colour that the picture starts with.
+std::string BaseColor(const Svg& ground) {
+    std::size_t at = ground.inside.find("fill=\"");
+    return ground.inside.substr(at + 6, 7);
+}
+
+}  // namespace
+
+Ground::Ground(const Plan& plan, const Roads& roads, std::filesystem::path pictures)
+    : plan_(plan), roads_(roads), pictures_(std::move(pictures)), random_(plan.world->Id) {}
+
+float Ground::Random(float from, float to) {
+    return Host::Lerp(from, to, static_cast<float>(random_() % 10'000) / 10'000);
+}
+
+const Svg& Ground::Picture(const std::string& name) {
+    auto [found, isNew] = loaded_.try_emplace(name);
+    if (isNew) found->second = Svg::Read(pictures_ / plan_.pictures / (name + ".svg"));
+    return found->second;
+}
+
+bool Ground::IsOnRoad(Vec2 point, float margin) const {
+    for (const auto& road : roads_.ToDraw()) {
+        for (std::size_t i = 1; i < road.line.size(); ++i) {
+            if (Distance(point, road.line[i - 1], road.line[i]) < road.width / 2 + margin) return true;
+        }
+    }
+    return false;
+}
+
+// Whether all of a picture with this foot lies on plain ground.
+bool Ground::IsFree(Vec2 foot, Vec2 size) const {
+    for (float x : {-0.5f, 0.0f, 0.5f}) {
+        for (float y : {0.0f, 0.5f, 1.0f}) {
+            if (IsOnRoad(foot + Vec2{size.x * x, size.y * y}, 0.08f)) return false;
+        }
+    }
+    Host::Rect area{foot.x - size.x / 2, foot.y - 0.1f, size.x, size.y + 0.1f};
+    auto meets = [&](Vec2 at, Vec2 taken) {
+        return area.x < at.x + taken.x / 2 && at.x - taken.x / 2 < area.x + area.width && area.y < at.y + taken.y &&
+               at.y - 0.25f < area.y + area.height;
+    };
+    bool isTall = size.y > 1;  // trees may look out from behind a house
+    for (int row = 0; row < std::ssize(plan_.rows); ++row) {
+        for (Side side : {Left, Right}) {
+            bool isHouse = plan_.rows[row][side].kind == Place::Kind::Producer;
+            if (meets(roads_.Of(row, side), {4.3f, isTall && isHouse ? 1.5f : 3.2f})) return false;
+        }
+    }
+    if (meets({0, kStreetY}, {11.4f, 7.5f})) return false;
+    return std::ranges::none_of(
+        things_, [&](const Thing& thing) { return meets(thing.foot, thing.picture->size * (0.8f / kUnit)); });
+}
+
+// Woods on both sides, thicker outwards.
+void Ground::PlantBorder() {
+    for (float y = TopOf(plan_) + 1.2f; y > -kYardTop - 0.7f; y -= 0.62f) {
+        for (float x : {6.5f, 7.15f, 7.8f}) {
+            for (float towards : {-1.0f, 1.0f}) {
+                const Svg& tree = Picture(plan_.border[random_() % plan_.border.size()]);
+                Vec2 foot{towards * (x + Random(-0.22f, 0.22f)), y + Random(-0.25f, 0.25f)};
+                bool isRoad = IsOnRoad(foot, 0.2f) || IsOnRoad(foot + Vec2{0, tree.size.y / kUnit * 0.6f}, 0.3f);
+                if (!isRoad) things_.push_back({&tree, foot});
+            }
+        }
+    }
+}
+
+void Ground::Scatter(int row) {
+    for (const auto& [name, count] : plan_.scattered) {
+        const Svg& picture = Picture(name);
+        for (int left = count, tries = 0; left > 0 && tries < 300; ++tries) {
+            Vec2 foot{Random(-6.1f, 6.1f), kYardTop + kRowHeight * (static_cast<float>(row) + Random(0, 2))};
+            if (!IsFree(foot, picture.size * (1 / kUnit))) continue;
+            things_.push_back({&picture, foot});
+            --left;
+        }
+    }
+}
+
+std::string Ground::Draw(const Strip& strip, const std::string& base) const {
+    float top = strip.middle + strip.height / 2;
+    auto place = [&](Vec2 point) { return Vec2{(point.x + kWorldWidth / 2) * kUnit, (top - point.y) * kUnit}; };
+
+    std::string text = base;
+    std::string edges, surfaces, lines;
+    for (const auto& road : roads_.ToDraw()) {
+        std::string path;
+        for (Vec2 point : road.line) {
+            Vec2 at = place(point);
+            path += (path.empty() ? "M" : "L") + Number(at.x) + " " + Number(at.y);
+        }
+        edges += Stroke(path, plan_.road.edge, road.width + 0.16f);
+        surfaces += Stroke(path, plan_.road.surface, road.width);
+        if (road.hasMiddleLine) lines += Stroke(path, plan_.road.line, 0.07f, " stroke-dasharray=\"34 30\"");
+    }
+    text += edges + surfaces + lines;
+
+    for (const Thing& thing : things_) {
+        Vec2 size = thing.picture->size, foot = place(thing.foot);
+        Vec2 corner{foot.x - size.x / 2, foot.y - size.y + 8};
+        if (corner.y < strip.height * kUnit && corner.y + size.y > 0) text += thing.picture->At(corner);
+    }
+    return text;
+}
+
+std::vector<Strip> Ground::Write(const std::filesystem::path& folder) {
+    PlantBorder();
+    for (int row = 0; row < std::ssize(plan_.rows); row += 2) Scatter(row);
+    std::ranges::stable_sort(things_, [](const Thing& a, const Thing& b) { return a.foot.y > b.foot.y; });
+
+    std::vector<Strip> strips{{"south", -kYardTop - kSouthHeight / 2, kSouthHeight}, {"hub_ground", 0, 9}};
+    for (std::size_t i = 0; i < plan_.lines.size(); ++i) {
+        strips.push_back({"line_ground_" + std::to_string(plan_.lines[i]->Id), 9 * static_cast<float>(i + 1), 9});
+    }
+    strips.push_back({"north", TopOf(plan_) + kNorthHeight / 2, kNorthHeight});
+    for (const Strip& strip : strips) {
+        const Svg& ground = Picture(strip.name);
+        Vec2 size{kWorldWidth * kUnit, strip.height * kUnit};
+        std::string base =
+            "<rect x=\"-10\" y=\"-10\" width=\"2000\" height=\"2000\" fill=\"" + BaseColor(ground) + "\"/>\n";
+        base += ground.At({(size.x - ground.size.x) / 2, 0});
+        WriteSvg(folder / (strip.name + ".svg"), size, Draw(strip, base));
+    }
+    return strips;
+}
+
+Strip Ground::WriteFog(const std::filesystem::path& folder, int line) const {
+    float bottom = kYardTop + 9 * static_cast<float>(line + 1), top = TopOf(plan_) + kNorthHeight;
+    Strip strip{"fog_" + std::to_string(line), (bottom + top) / 2, top - bottom};
+    const std::string &body = plan_.fog[0], &shade = plan_.fog[1], &light = plan_.fog[2];
+    std::minstd_rand random(7);
+    auto pick = [&](float from, float to) { return Host::Lerp(from, to, static_cast<float>(random() % 1000) / 1000); };
+
+    // Banks of cloud, each a little over the one behind.
+    Vec2 size{kWorldWidth * kUnit, strip.height * kUnit};
+    std::string text = "<rect x=\"-10\" y=\"-10\" width=\"" + Number(size.x + 20) + "\" height=\"" +
+                       Number(size.y - 120) + "\" fill=\"" + body + "\"/>\n";
+    for (float edge = 60; edge < size.y - 90; edge += 150) {
+        std::string below, puffs, crowns;
+        for (float x = pick(-60, 0); x < size.x + 60; x += pick(90, 150)) {
+            float radius = pick(62, 104);
+            Vec2 middle{x, std::min(edge, size.y - 190) + pick(-14, 26)};
+            below += Ellipse(middle + Vec2{0, 16}, {radius * 1.06f, radius * 0.8f}, shade);
+            puffs += Ellipse(middle, {radius * 1.06f, radius * 0.8f}, body);
+            crowns += Ellipse(middle + Vec2{-radius * 0.2f, -radius * 0.18f}, {radius * 0.62f, radius * 0.4f}, light);
+        }
+        text += below + puffs + crowns;
+    }
+    WriteSvg(folder / (strip.name + ".svg"), size, text);
+    return strip;
+}
+
+}  // namespace WorldMaker

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <random>
+
+#include "make_worlds/roads.h"
+#include "make_worlds/svg.h"
+
+namespace WorldMaker {
+
+// A strip of ground as one picture: meadows, roads and all that neither moves nor hides anything.
+struct Strip {
+    std::string name;
+    float middle = 0, height = 9;
+};
+
+class Ground {
+public:
+    Ground(const Plan& plan, const Roads& roads, std::filesystem::path pictures);
+
+    // From the south to the north: below the hubs, the hubs' yard, each line, above the last one.
+    std::vector<Strip> Write(const std::filesystem::path& folder);
+    // The clouds over all that comes after the line of this number, counted from 0.
+    Strip WriteFog(const std::filesystem::path& folder, int line) const;
+
+private:
+    struct Thing {
+        const Svg* picture;
+        Vec2 foot;  // in world units
+    };
+    const Svg& Picture(const std::string& name);
+    bool IsFree(Vec2 foot, Vec2 size) const;
+    bool IsOnRoad(Vec2 point, float margin) const;
+    void PlantBorder();
+    void Scatter(int row);
+    float Random(float from, float to);
+    std::string Draw(const Strip& strip, const std::string& base) const;
+
+    const Plan& plan_;
+    const Roads& roads_;
+    std::filesystem::path pictures_;
+    std::map<std::string, Svg> loaded_;
+    std::vector<Thing> things_;
+    std::minstd_rand random_;
+};
+
+constexpr float kWorldWidth = 16;
+constexpr float kSouthHeight = 6, kNorthHeight = 5;  // what can be seen beyond the yard and the last line
+
+}  // namespace WorldMaker

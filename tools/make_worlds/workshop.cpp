@@ -1,0 +1,68 @@
+#include "make_worlds/workshop.h"
+
+#include <algorithm>
+
+#include "host/assets/properties.h"
+
+namespace WorldMaker {
+
+namespace {
+
+Vec2 FromGroundPoint(Vec2 onPicture) {
+    return {(onPicture.x - 210) / 100, (340 - onPicture.y) / 100};
+}
+
+}  // namespace
+
+std::map<int, WorkshopMoves> WorkshopMoves::Read(const std::filesystem::path& file) {
+    std::map<int, WorkshopMoves> all;
+    for (const auto& [id, text] : Host::Yaml::Load(file, file.filename()).entries) {
+        WorkshopMoves& moves = all[std::stoi(id)];
+        if (const auto* smoke = text.Find("smoke")) Host::ReadValue(*smoke, moves.smoke);
+        const auto* turning = text.Find("turning");
+        if (!turning) continue;
+        for (const auto& [part, how] : turning->entries) {
+            const auto *middle = how.Find("middle"), *clips = how.Find("clips");
+            if (!middle || !clips) throw how.Expected("a middle and its clips");
+            auto& turn = moves.turning.emplace_back();
+            turn.part = part;
+            Host::ReadValue(*middle, turn.middle);
+            Host::ReadValue(*clips, turn.clips);
+        }
+    }
+    return all;
+}
+
+// Every workshop starts with its yard, then comes the house, then the ramp with all that stands before the house.
+Workshop Workshop::TakeApart(int producer, const WorkshopMoves& moves, const std::filesystem::path& pictures,
+                             const std::filesystem::path& made) {
+    std::string name = "producer_" + std::to_string(producer);
+    Svg whole = Svg::Read(pictures / "producers" / (name + ".svg"));
+    Workshop workshop;
+    for (Vec2 chimney : moves.smoke) workshop.smoke.push_back(FromGroundPoint(chimney));
+
+    std::string gathered;
+    int count = 0;
+    auto cut = [&](std::vector<Piece>& pieces) -> Piece& {
+        std::string file = name + "_" + std::to_string(++count);
+        Vec2 middle = WriteCut(made / "workshops" / (file + ".svg"), whole, gathered);
+        gathered.clear();
+        return pieces.emplace_back("made/workshops/" + file, FromGroundPoint(middle));
+    };
+    for (const SvgPart& part : PartsOf(whole)) {
+        if (part.id == "ramp" && !gathered.empty()) cut(workshop.house);
+        auto turning = std::ranges::find(moves.turning, part.id, &WorkshopMoves::Turning::part);
+        bool turns = turning != moves.turning.end();
+        if (turns && !gathered.empty()) cut(workshop.house);
+        gathered += part.text;
+        if (part.id == "yard") cut(workshop.yard);
+        if (!turns) continue;
+        Piece& piece = cut(workshop.house);
+        piece.clips = turning->clips;
+        piece.middle = FromGroundPoint(turning->middle);
+    }
+    cut(workshop.front);
+    return workshop;
+}
+
+}  // namespace WorldMaker

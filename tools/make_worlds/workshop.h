@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+
+#include "make_worlds/svg.h"
+
+// The picture of a workshop is taken apart, so that the house can puff and its sails can turn.
+namespace WorldMaker {
+
+// Written in content/worlds/workshops.yaml; places are those of the picture.
+struct WorkshopMoves {
+    struct Turning {
+        std::string part;  // the id of a group
+        Vec2 middle;
+        std::string clips;  // how it turns
+    };
+    std::vector<Turning> turning;
+    std::vector<Vec2> smoke;  // chimneys
+
+    static std::map<int, WorkshopMoves> Read(const std::filesystem::path& file);
+};
+
+// All places count from the workshop's ground point, in world units.
+struct Workshop {
+    struct Piece {
+        std::string picture;  // below pictures/
+        Vec2 at;              // its middle
+        std::string clips;    // if it turns, then about `middle`
+        Vec2 middle;
+    };
+    std::vector<Piece> yard, house, front;  // in the order drawn
+    std::vector<Vec2> smoke;
+
+    static Workshop TakeApart(int producer, const WorkshopMoves& moves, const std::filesystem::path& pictures,
+                              const std::filesystem::path& made);
+};
+
+}  // namespace WorldMaker
