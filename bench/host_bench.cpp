@@ -26,7 +26,7 @@ public:
         for (int i = 0; i < 4; ++i) Add(Format("world_1/line_ground_{0}", {i + 1}), {0, 9.0f * i - 13.5f});
         for (int i = 0; i < 12; ++i) {
             Vec2 at{4.0f * (i % 3) - 4, 6.0f * (i / 3) - 9};
-            Add(Format("producers/producer_{0}", {i + 1}), at);
+            houses_.push_back(Add(Format("producers/producer_{0}", {i + 1}), at));
             AddOverlay(at);
         }
         const char* decoration[] = {"bush_1", "fence", "flowers_1", "tree_1", "rock", "cow", "sheep", "road"};
@@ -47,6 +47,10 @@ public:
 
     void Move() {
         ++frame_;
+        for (std::size_t i = 0; i < houses_.size(); ++i) {
+            float breath = 0.02f * std::sin(frame_ / 20.0f + i);
+            houses_[i].SetLocalScale({1 + breath, 1 - breath});
+        }
         for (std::size_t i = 0; i < vehicles_.size(); ++i) {
             float way = (frame_ + 31.0f * i) / 200;
             bool isTurning = i % 4 == 0;
@@ -91,7 +95,7 @@ private:
     }
 
     Part<Camera> camera_;
-    std::vector<Node> vehicles_;
+    std::vector<Node> vehicles_, houses_;
     std::vector<Part<Label>> labels_;
     int frame_ = 0;
 };

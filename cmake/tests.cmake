@@ -21,3 +21,4 @@ foreach(folder ${CORVANE_MODULES})
     target_link_libraries(${module}_bench PRIVATE ${module} benchmark::benchmark_main)
   endif()
 endforeach()
+add_dependencies(host_tests make_sounds)  # which the sound tests run

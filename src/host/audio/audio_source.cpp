@@ -64,14 +64,4 @@ void MuteAudio(bool muted) {
     if (Mix_QuerySpec(nullptr, nullptr, nullptr)) Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME);
 }
 
-void PulseHaptics(float amplitude, float frequency) {
-    static SDL_Haptic* const device = [] {
-        bool works = SDL_InitSubSystem(SDL_INIT_HAPTIC) == 0 && SDL_NumHaptics() > 0;
-        SDL_Haptic* opened = works ? SDL_HapticOpen(0) : nullptr;
-        return opened && SDL_HapticRumbleInit(opened) == 0 ? opened : nullptr;
-    }();
-    // A sharper pulse is a shorter one.
-    if (device) SDL_HapticRumblePlay(device, amplitude, static_cast<Uint32>(40 - 30 * std::clamp(frequency, 0.f, 1.f)));
-}
-
 }  // namespace Host

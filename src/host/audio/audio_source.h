@@ -29,7 +29,4 @@ private:
 // Of everything that sounds; for the time in the background.
 void MuteAudio(bool muted);
 
-// A short tap that the hand feels, where the device can.
-void PulseHaptics(float amplitude, float frequency);
-
 }  // namespace Host

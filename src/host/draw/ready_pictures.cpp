@@ -11,7 +11,8 @@ namespace Host {
 
 namespace {
 
-constexpr int framesBeforeMaking = 3;
+constexpr int framesBeforeMaking = 12;  // a breathing house changes by a pixel every few frames
+constexpr int framesBeforeTurning = 3;
 constexpr int pixelsPerFrame = 400'000;  // to make for looks that a near copy can stand in for
 constexpr std::size_t bytesToKeep = 160'000'000;
 constexpr std::size_t entriesToKeep = 20'000;
@@ -172,7 +173,8 @@ Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
 
 bool ReadyPictures::IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const {
     bool hasStandIn = !look.tiled && !picture.IsSliced() && look.clock == Look::fullClock && bases_.contains(&picture);
-    return !hasStandIn || (entry.wanted >= framesBeforeMaking && pixelsMade_ < pixelsPerFrame);
+    return !hasStandIn ||
+           (entry.wanted >= (look.turn ? framesBeforeTurning : framesBeforeMaking) && pixelsMade_ < pixelsPerFrame);
 }
 
 const Surface& ReadyPictures::NearBase(const PictureRef& picture, const Look& look) {

@@ -1,0 +1,49 @@
+#include <SDL.h>
+
+#include <cstdlib>
+
+#include "host/audio/audio_source.h"
+#include "host/scene_fixture.h"
+
+using namespace Host;
+
+namespace {
+
+class AudioTest : public SceneTest {
+protected:
+    AudioTest() {
+        Write("recipes/beep.yaml",
+              "instruments: {beep: {release: 0.1}}\ntracks: [{instrument: beep, notes: 'C4:0.4'}]\n");
+        std::string tool = BUILD_DIR "/make_sounds";
+        auto quoted = [](const std::filesystem::path& path) { return " '" + path.string() + "'"; };
+        EXPECT_EQ(std::system((tool + quoted(folder / "recipes") + quoted(folder / "sounds")).c_str()), 0);
+    }
+};
+
+}  // namespace
+
+TEST_F(AudioTest, PlaysWhatTheToolMadeAndKnowsItsLength) {
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    auto first = Node::Make("First").Add<AudioSource>(), second = Node::Make("Second").Add<AudioSource>();
+    first->sound = second->sound = Assets::Load<Sound>("sounds/beep");
+    ASSERT_TRUE(first->sound);
+    EXPECT_NEAR(first->Length(), 0.5f, 1e-3);
+    first->loops = true;
+    first->Play();
+    second->Play();
+    EXPECT_TRUE(first->IsPlaying());
+    first->Pause();
+    EXPECT_FALSE(first->IsPlaying());
+    EXPECT_TRUE(second->IsPlaying());
+    first->Play();
+    EXPECT_TRUE(first->IsPlaying());
+    first.GetNode().SetActive(false);
+    EXPECT_FALSE(first->IsPlaying());
+    second.GetNode().Destroy();
+}
+
+TEST_F(AudioTest, ABrokenSoundIsAFailureThatNamesIt) {
+    Write("sounds/noise.wav", "no sound");
+    EXPECT_THROW(Assets::Load<Sound>("sounds/noise"), Failure);
+    EXPECT_FALSE(Assets::Load<Sound>("sounds/missing"));
+}
