@@ -13,6 +13,8 @@
 #include "framework/time/time_scale_component.h"
 #include "host/assets/assets.h"
 #include "model/logistics/unit.h"
+#include "view/audio/audio_player.h"
+#include "view/camera/camera_view_component.h"
 
 namespace Corvane {
 
@@ -26,6 +28,8 @@ Host::Task<> Load(Ref<EntityScene> scene) {
 
     scene->AddComponent<TimeScaleComponent>();
     scene->AddComponent<InputViewComponent>();
+    scene->AddComponent<AudioViewComponent>();
+    scene->AddComponent<CameraViewComponent>();
     scene->AddComponent<UnitComponent>();
     CanvasViewComponentSystem::Load(*scene->AddComponent<CanvasViewComponent>());
     co_await LoadingScreen::Reach(0.2f);

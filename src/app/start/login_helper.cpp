@@ -2,6 +2,7 @@
 
 #include "app/shell/game_stats.h"
 #include "app/shell/l10n.h"
+#include "app/shell/resources_path_wrap.h"
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/loading_screen.h"
@@ -23,6 +24,8 @@
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/world/world.h"
+#include "view/audio/audio_player.h"
+#include "view/world/world_view.h"
 
 namespace Corvane::LoginHelper {
 
@@ -71,6 +74,10 @@ void StartServices(EntityScene& scene) {
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
     });
     SaveIOComponentSystem::StartSaveTimer(saves);
+    Host::Guarded("music", [&] {
+        auto player = scene.AddComponent<AudioPlayerViewComponent>();
+        AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
+    });
     Host::Guarded("timers of the worlds", [&] { WorldHelper::ContinueAction(scene); });
     saves.refreshesLoginTime = true;
     Host::Guarded("flying objects", [&] { WorldHelper::StartReappear(scene); });
@@ -86,6 +93,7 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);
     co_await LoadingScreen::Reach(0.4f);
 
+    WorldComponentViewSystem::Load(*scene->GetComponent<WorldComponent>()->AddComponent<WorldComponentView>());
     co_await LoadingScreen::Reach(1);
     LoadingScreen::Hide();
     StartServices(*scene);

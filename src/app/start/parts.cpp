@@ -12,6 +12,7 @@
 #include "host/assets/script_factory.h"
 #include "host/scene/scene.h"
 #include "model/types.h"
+#include "view/types.h"
 
 namespace Corvane {
 
@@ -20,6 +21,7 @@ namespace {
 void ListTypes(Types& types) {
     RegisterShellTypes(types);
     RegisterModelTypes(types);
+    RegisterViewTypes(types);
     RegisterFeatureTypes(types);
 
     types.Add<Save>();
@@ -50,7 +52,9 @@ GameParts AllParts() {
 
 void Launch() {
     RegisterShellScripts();
+    RegisterViewScripts();
     Host::ScriptFactory::Add<GameLoop>("game_loop");
+    AnswerModel();
     AnswerSeams();
     Host::Scene::Load("game");
 }
