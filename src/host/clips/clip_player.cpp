@@ -42,7 +42,7 @@ std::vector<ClipPlayer::Limb>& ClipPlayer::Limbs() {
         Limb& limb = limbs_.emplace_back();
         limb.node = GetNode().Name() == name ? GetNode() : GetNode().FindDeep(name);
         if (!limb.node) {
-            Log(LogLevel::Warning, GetNode().Path() + " has no part " + name + " for " + clips->path);
+            Log(LogLevel::Error, GetNode().Path() + " has no part " + name + " for " + clips->path);
             continue;
         }
         limb.position = PositionOf(limb.node);
