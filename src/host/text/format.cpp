@@ -107,19 +107,19 @@ std::string WriteShortest(const Decimal& number, NumberMarks marks) {
            (std::abs(exponent) < 10 ? "0" : "") + std::to_string(std::abs(exponent));
 }
 
-[[noreturn]] void FailOnSpec(std::string_view spec) {
-    throw Failure("unknown number format \"" + std::string(spec) + "\"");
+[[noreturn]] void FailOnForm(std::string_view form) {
+    throw Failure("unknown number format \"" + std::string(form) + "\"");
 }
 
 std::string WritePattern(Decimal number, std::string_view pattern, NumberMarks marks) {
     auto first = pattern.find_first_of("0#.");
-    if (first == std::string_view::npos) FailOnSpec(pattern);
+    if (first == std::string_view::npos) FailOnForm(pattern);
     auto last = std::min(pattern.find_first_not_of("0#.,", first), pattern.size());
-    if (pattern.find_first_of("0#.", last) != std::string_view::npos) FailOnSpec(pattern);
+    if (pattern.find_first_of("0#.", last) != std::string_view::npos) FailOnForm(pattern);
     auto digits = pattern.substr(first, last - first);
     auto whole = digits.substr(0, digits.find('.'));
     auto decimals = whole.size() < digits.size() ? digits.substr(whole.size() + 1) : std::string_view();
-    if (decimals.find('.') != std::string_view::npos) FailOnSpec(pattern);
+    if (decimals.find('.') != std::string_view::npos) FailOnForm(pattern);
 
     if (pattern.find('%') != std::string_view::npos && !number.digits.empty()) number.point += 2;
     number.Round(static_cast<int>(decimals.size()));
@@ -134,22 +134,22 @@ std::string WritePattern(Decimal number, std::string_view pattern, NumberMarks m
     return text + std::string(pattern.substr(last));
 }
 
-std::string WriteNumber(Decimal number, bool isInteger, std::string_view spec, NumberMarks marks) {
-    if (spec.empty()) {
+std::string WriteNumber(Decimal number, bool isInteger, std::string_view form, NumberMarks marks) {
+    if (form.empty()) {
         return isInteger ? Write(number, {}, marks) : WriteShortest(number, marks);
     }
-    char kind = spec[0];
-    if (kind != 'D' && kind != 'F' && kind != 'N') return WritePattern(std::move(number), spec, marks);
+    char kind = form[0];
+    if (kind != 'D' && kind != 'F' && kind != 'N') return WritePattern(std::move(number), form, marks);
 
     int precision = kind == 'D' ? 1 : 2;
-    if (spec.size() > 1) {
-        auto [end, error] = std::from_chars(spec.data() + 1, spec.data() + spec.size(), precision);
-        if (error != std::errc() || end != spec.data() + spec.size() || precision < 0 || precision > maxPrecision) {
-            FailOnSpec(spec);
+    if (form.size() > 1) {
+        auto [end, error] = std::from_chars(form.data() + 1, form.data() + form.size(), precision);
+        if (error != std::errc() || end != form.data() + form.size() || precision < 0 || precision > maxPrecision) {
+            FailOnForm(form);
         }
     }
     if (kind == 'D') {
-        if (!isInteger) throw Failure("format \"" + std::string(spec) + "\" is for whole numbers only");
+        if (!isInteger) throw Failure("format \"" + std::string(form) + "\" is for whole numbers only");
         return Write(number, {.minWhole = precision}, marks);
     }
     number.Round(precision);
@@ -157,36 +157,40 @@ std::string WriteNumber(Decimal number, bool isInteger, std::string_view spec, N
 }
 
 template <std::floating_point Float>
-std::string WriteFloat(Float value, std::string_view spec, NumberMarks marks) {
+std::string WriteFloat(Float value, std::string_view form, NumberMarks marks) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
-    return WriteNumber(ToDecimal(value), false, spec, marks);
+    return WriteNumber(ToDecimal(value), false, form, marks);
 }
 
 }  // namespace
 
 class Formatter {
 public:
-    static std::string Write(const FormatArgument& argument, std::string_view spec, NumberMarks marks) {
+    static std::string Write(const FormatArgument& argument, std::string_view form, NumberMarks marks) {
         auto& value = argument.value_;
         if (auto text = std::get_if<std::string>(&value)) return *text;
-        if (auto single = std::get_if<float>(&value)) return WriteFloat(*single, spec, marks);
-        if (auto number = std::get_if<double>(&value)) return WriteFloat(*number, spec, marks);
-        return WriteNumber(ToDecimal(std::get<std::int64_t>(value)), true, spec, marks);
+        if (auto single = std::get_if<float>(&value)) return WriteFloat(*single, form, marks);
+        if (auto number = std::get_if<double>(&value)) return WriteFloat(*number, form, marks);
+        return WriteNumber(ToDecimal(std::get<std::int64_t>(value)), true, form, marks);
     }
 };
 
 NumberMarks DeviceNumberMarks() {
-    try {
-        auto& punctuation = std::use_facet<std::numpunct<char>>(std::locale(""));
-        return {punctuation.decimal_point(), punctuation.thousands_sep()};
-    } catch (const std::runtime_error&) {  // the environment names a locale that is not installed
-        return {};
-    }
+    static const NumberMarks marks = []() -> NumberMarks {
+        try {
+            std::locale device("");
+            auto& punctuation = std::use_facet<std::numpunct<char>>(device);
+            return {punctuation.decimal_point(), punctuation.thousands_sep()};
+        } catch (const std::runtime_error&) {  // the environment names a locale that is not installed
+            return {};
+        }
+    }();
+    return marks;
 }
 
-std::string NumberText(const FormatArgument& number, std::string_view spec, NumberMarks marks) {
-    return Formatter::Write(number, spec, marks);
+std::string NumberText(const FormatArgument& number, std::string_view form, NumberMarks marks) {
+    return Formatter::Write(number, form, marks);
 }
 
 std::string Format(std::string_view text, const FormatArguments& arguments, NumberMarks marks) {

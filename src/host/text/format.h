@@ -15,8 +15,8 @@
 //   Format("{0:N0} {{sold}}", {12500})  12,500 {sold}
 //   Format("${0}", {4.99f})             $4.99      the shortest text that reads back as the same number
 //
-// Specs: D and F and N with an optional number of digits, or a pattern of 0 # . , and %. A text ignores its spec.
-// A placeholder without an argument, a broken brace or an unknown spec throws Failure.
+// Forms: D and F and N with an optional number of digits, or a pattern of 0 # . , and %. A text ignores its form.
+// A placeholder without an argument, a broken brace or an unknown form throws Failure.
 namespace Host {
 
 class FormatArgument {
@@ -47,8 +47,8 @@ NumberMarks DeviceNumberMarks();
 
 std::string Format(std::string_view text, const FormatArguments& arguments, NumberMarks marks = {});
 
-// One number: shortest text for an empty spec.
-std::string NumberText(const FormatArgument& number, std::string_view spec = {}, NumberMarks marks = {});
+// One number: shortest text for an empty form.
+std::string NumberText(const FormatArgument& number, std::string_view form = {}, NumberMarks marks = {});
 
 // To the nearest, halves to the even neighbour.
 double RoundToEven(double value, int decimals = 0);

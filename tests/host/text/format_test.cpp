@@ -8,7 +8,7 @@
 
 using namespace Host;
 
-TEST(Format, WritesValuesByTheirSpec) {
+TEST(Format, WritesValuesByTheirForm) {
     struct Case {
         const char* text;
         FormatArguments arguments;
