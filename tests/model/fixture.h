@@ -1,11 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "app/shell/game_stats.h"
-#include "config/tables.h"
+#include "config/test_tables.h"
 #include "framework/fixture.h"
 #include "framework/serialize/parcel_helper.h"
 #include "model/economy/numeric_helper.h"
@@ -15,27 +14,6 @@
 #include "model/types.h"
 
 namespace Corvane {
-
-// Tables that a test fills; the game reads them.
-class TestTables {
-public:
-    TestTables() { UseConfig(tables_); }
-    ~TestTables() { UseConfig(nullptr); }
-    Tables* operator->() { return tables_.get(); }
-
-    template <class Row, class Key>
-    static void Add(MapTable<Row, Key>& table, const std::vector<Row>& rows) {
-        for (const Row& row : rows) *static_cast<Row*>(table.Add()) = row;
-        table.Index();
-    }
-    template <class Row>
-    static void Set(OneTable<Row>& table, const Row& row) {
-        *static_cast<Row*>(table.Add()) = row;
-    }
-
-private:
-    std::shared_ptr<Tables> tables_ = std::make_shared<Tables>();
-};
 
 // The names of the events that were published, for tests that list `Hear<SomeEvent>` as a handler.
 inline std::vector<std::string> heard;
