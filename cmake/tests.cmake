@@ -22,3 +22,6 @@ foreach(folder ${CORVANE_MODULES})
   endif()
 endforeach()
 add_dependencies(host_tests make_sounds)  # which the sound tests run
+if(TARGET app_start_tests)
+  add_dependencies(app_start_tests content)  # they play the game itself
+endif()

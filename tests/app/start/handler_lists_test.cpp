@@ -1,4 +1,4 @@
-#include "app/handler_lists.h"
+#include "app/start/handler_lists.h"
 
 #include <gmock/gmock.h>
 

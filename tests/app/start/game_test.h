@@ -1,0 +1,93 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "app/start/parts.h"
+#include "app/start/save.h"
+#include "framework/entity/root.h"
+#include "host/assets/assets.h"
+#include "host/base/clock.h"
+#include "host/base/log.h"
+#include "host/scene/application.h"
+#include "host/scene/scene.h"
+#include "host/scene/visuals.h"
+#include "host/storage/file_store.h"
+#include "host/ui/canvas.h"
+#include "host/ui/widgets.h"
+
+namespace Corvane {
+
+// The whole game with its own content, on a clock that a test moves and with a player's folder of its own.
+class GameTest : public testing::Test {
+protected:
+    struct TestClock : Host::Clock {
+        std::int64_t milliseconds = 1'714'564'800'000;  // 2024-05-01 12:00 UTC, and there
+        std::int64_t UtcTicks() const override { return milliseconds * 10'000; }
+        std::int64_t UtcOffsetMilliseconds() const override { return 0; }
+        std::uint32_t NewRandomSeed() const override { return 1; }
+    };
+
+    GameTest() {
+        folder = std::filesystem::path(testing::TempDir()) /
+                 ("player_" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+        std::filesystem::remove_all(folder);
+        Host::FileStore::SetFolder(folder);
+        Host::Assets::Open(BUILD_DIR "/content");
+        Host::Screen::SetSize(Host::kDesignSize);
+        Host::SetClock(&clock);
+        sink_ = Host::SetLogSink([this](Host::LogLevel level, const std::string& text) {
+            if (level == Host::LogLevel::Error) errors_.push_back(text);
+        });
+    }
+    ~GameTest() override {
+        End();
+        EXPECT_EQ(errors_, std::vector<std::string>());
+        Host::SetLogSink(sink_);
+        Host::SetClock(nullptr);
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, std::filesystem::perm_options::add);
+        std::filesystem::remove_all(folder);
+    }
+
+    void Start() {
+        Launch();
+        Advance(200);
+    }
+    void End() {
+        Host::Application::Quit();
+        Host::Application::Reset();
+    }
+    void Advance(int milliseconds) {
+        for (; milliseconds > 0; milliseconds -= 20) {
+            clock.milliseconds += 20;
+            Host::Application::Step(0.02f);
+        }
+    }
+
+    static EntityScene& Scene() { return *Root::Instance().Scene(); }
+    template <class T>
+    static T& Get() {
+        return *Scene().GetComponent<T>();
+    }
+    // None while it is hidden.
+    static Host::Node Shown(const std::string& name) {
+        Host::Node node = Host::Node::FindRoot("/UI").FindDeep(name);
+        return node && node.IsActive() ? node : Host::Node();
+    }
+    static void Click(const std::string& button) { Host::Need(Shown(button)).Get<Host::Button>()->Click(); }
+
+    std::vector<std::string> TakeErrors() { return std::exchange(errors_, {}); }
+
+    std::filesystem::path folder;
+    TestClock clock;
+
+private:
+    std::vector<std::string> errors_;
+    Host::LogSink sink_;
+};
+
+}  // namespace Corvane

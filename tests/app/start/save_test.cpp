@@ -1,0 +1,144 @@
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <random>
+
+#include "app/start/game_test.h"
+#include "framework/serialize/parcel_helper.h"
+#include "model/economy/wallet.h"
+
+namespace Corvane {
+
+using SaveTest = GameTest;
+
+TEST_F(SaveTest, KeepsTheGame) {
+    Start();
+    EXPECT_TRUE(SaveIOComponentSystem::FileExist());  // at once, not only a minute later
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    End();
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+}
+
+TEST_F(SaveTest, WritesEveryMinuteAndWhenThePlayerLeaves) {
+    Start();
+    auto gemsInFile = [] {
+        auto save = ParcelHelper::Deserialize<Save>(Host::FileStore::Read(SaveIOComponentSystem::GetSaveFilePath()));
+        for (const auto& entity : save->entities) {
+            if (auto wallet = entity.As<PlayerInfoComponent>()) return wallet->gem;
+        }
+        return -1;
+    };
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 1);
+    Advance(59'000);
+    EXPECT_EQ(gemsInFile(), 0);
+    Advance(1'000);
+    SaveIOComponent::Instance->writing.wait();
+    EXPECT_EQ(gemsInFile(), 1);
+
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 2);
+    Host::Application::SetFocus(false);
+    EXPECT_EQ(gemsInFile(), 2);
+    Host::Application::SetFocus(true);
+
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 3);
+    Host::Application::SetPaused(true);
+    EXPECT_EQ(gemsInFile(), 3);
+    Host::Application::SetPaused(false);
+}
+
+TEST_F(SaveTest, ADamagedOneStaysUntilThePlayerStartsAnew) {
+    std::filesystem::create_directories(folder);
+    std::ofstream(SaveIOComponentSystem::GetSaveFilePath()) << "not a save";
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        attempt == 0 ? Start() : Click("E_RetryBtn");
+        Advance(200);
+        EXPECT_EQ(TakeErrors().size(), 1u);
+        EXPECT_TRUE(Shown("E_Reason"));
+        Host::Application::SetFocus(false);  // must not write half a game over it
+        Host::Application::SetFocus(true);
+    }
+    Click("E_StartAnewBtn");
+    Advance(200);
+    EXPECT_FALSE(Shown("loading"));
+    std::ifstream kept(folder / "SaveFile1.old1.data");
+    EXPECT_EQ(std::string(std::istreambuf_iterator(kept), {}), "not a save");
+    End();
+    Start();
+    EXPECT_FALSE(Shown("loading"));
+}
+
+TEST_F(SaveTest, AFullDiskIsToldAndSavingGoesOn) {
+    Start();
+    auto file = SaveIOComponentSystem::GetSaveFilePath();
+    auto before = Host::FileStore::Read(file);
+    // A folder in the way of the new file does what a full disk does.
+    std::filesystem::create_directories(folder / "SaveFile1.data.new/in the way");
+    auto waitForSave = [&] {
+        Advance(60'000);
+        if (SaveIOComponent::Instance->writing.valid()) SaveIOComponent::Instance->writing.wait();
+        Advance(40);
+    };
+    waitForSave();
+    EXPECT_TRUE(Shown("save_warning"));
+    EXPECT_EQ(TakeErrors().size(), 1u);
+    EXPECT_EQ(Host::FileStore::Read(file), before);
+
+    std::filesystem::remove_all(folder / "SaveFile1.data.new");
+    waitForSave();
+    EXPECT_FALSE(Shown("save_warning"));
+    EXPECT_NE(Host::FileStore::Read(file), before);
+}
+
+TEST_F(SaveTest, TimeAwayCountsUntilFeaturesHaveSeenIt) {
+    Start();
+    End();
+    std::int64_t away = clock.milliseconds / 1000;
+    clock.milliseconds += 3'600'000;
+    Launch();
+    do Advance(20);
+    while (!Scene().GetComponent<RoleComponent>());
+    Host::Application::SetFocus(false);
+    Host::Application::SetFocus(true);
+    EXPECT_NEAR(Get<RoleComponent>().lastLoginTime, away, 1);
+    Advance(200);
+    Host::Application::SetFocus(false);
+    Host::Application::SetFocus(true);
+    EXPECT_NEAR(Get<RoleComponent>().lastLoginTime, away + 3600, 1);
+}
+
+// Whenever the program is killed, the file holds one whole game: the last one written or the one before.
+TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
+    Start();
+    SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    std::mt19937 random(1);
+    int last = 0;
+    for (int round = 0; round < 60; ++round) {
+        pid_t writer = fork();
+        if (writer == 0) {
+            auto& wallet = Get<PlayerInfoComponent>();
+            for (wallet.gem = last;; ++wallet.gem) {
+                wallet.coin = wallet.gem;
+                SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+            }
+        }
+        usleep(random() % 50'000);
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+
+        auto save = ParcelHelper::Deserialize<Save>(Host::FileStore::Read(SaveIOComponentSystem::GetSaveFilePath()));
+        ASSERT_EQ(save->entities.Count(), 22u);
+        for (const auto& entity : save->entities) {
+            auto wallet = entity.As<PlayerInfoComponent>();
+            if (!wallet) continue;
+            EXPECT_EQ(wallet->gem, wallet->coin);
+            EXPECT_GE(wallet->gem, last);
+            last = wallet->gem;
+        }
+    }
+    EXPECT_GT(last, 10);  // it did write meanwhile
+}
+
+}  // namespace Corvane
