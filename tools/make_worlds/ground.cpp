@@ -109,30 +109,49 @@ void Ground::Scatter(int row) {
     }
 }
 
-std::string Ground::Draw(const Strip& strip, const std::string& base) const {
-    float top = strip.middle + strip.height / 2;
-    auto place = [&](Vec2 point) { return Vec2{(point.x + kWorldWidth / 2) * kUnit, (top - point.y) * kUnit}; };
-
-    std::string text = base;
+std::string Ground::Draw(const Strip& strip) const {
+    float top = strip.middle + strip.height / 2, bottom = strip.middle - strip.height / 2;
+    auto isAway = [&](Vec2 a, Vec2 b) { return std::min(a.y, b.y) > top + 1.2f || std::max(a.y, b.y) < bottom - 1.2f; };
+    auto place = [&](Vec2 point) {
+        return Number((point.x + kWorldWidth / 2) * kUnit) + " " + Number((top - point.y) * kUnit);
+    };
     std::string edges, surfaces, lines;
     for (const auto& road : roads_.ToDraw()) {
-        std::string path;
-        for (Vec2 point : road.line) {
-            Vec2 at = place(point);
-            path += (path.empty() ? "M" : "L") + Number(at.x) + " " + Number(at.y);
+        std::string path, dashes;
+        for (std::size_t i = 1; i < road.line.size(); ++i) {
+            if (isAway(road.line[i - 1], road.line[i])) continue;
+            if (path.empty()) path = "M" + place(road.line[i - 1]);
+            path += "L" + place(road.line[i]);
+            if (i % 4 < 2) dashes += "M" + place(road.line[i - 1]) + "L" + place(road.line[i]);
         }
+        if (path.empty()) continue;
         edges += Stroke(path, plan_.road.edge, road.width + 0.16f);
         surfaces += Stroke(path, plan_.road.surface, road.width);
-        if (road.hasMiddleLine) lines += Stroke(path, plan_.road.line, 0.07f, " stroke-dasharray=\"34 30\"");
+        if (road.hasMiddleLine) lines += Stroke(dashes, plan_.road.line, 0.07f);
     }
-    text += edges + surfaces + lines;
-
+    std::string text = edges + surfaces + lines;
     for (const Thing& thing : things_) {
-        Vec2 size = thing.picture->size, foot = place(thing.foot);
-        Vec2 corner{foot.x - size.x / 2, foot.y - size.y + 8};
+        Vec2 size = thing.picture->size;
+        Vec2 corner{(thing.foot.x + kWorldWidth / 2) * kUnit - size.x / 2, (top - thing.foot.y) * kUnit - size.y + 8};
         if (corner.y < strip.height * kUnit && corner.y + size.y > 0) text += thing.picture->At(corner);
     }
     return text;
+}
+
+// In low bands: the game draws each when it first comes into sight, and that must not take long.
+void Ground::WriteBands(const std::filesystem::path& folder, const std::string& name, float middle, float height) {
+    constexpr float bandHeight = 1.5f;
+    const Svg& ground = Picture(name);
+    Vec2 size{kWorldWidth * kUnit, bandHeight * kUnit};
+    std::string color = "<rect x=\"-10\" y=\"-10\" width=\"" + Number(size.x + 20) + "\" height=\"" +
+                        Number(size.y + 20) + "\" fill=\"" + BaseColor(ground) + "\"/>\n";
+    for (int i = 0; static_cast<float>(i) * bandHeight < height; ++i) {
+        float down = static_cast<float>(i) * bandHeight;
+        Strip band{name + "_" + std::to_string(i + 1), middle + height / 2 - down - bandHeight / 2, bandHeight};
+        std::string base = color + ground.At({(size.x - ground.size.x) / 2, -down * kUnit});
+        WriteSvg(folder / (band.name + ".svg"), size, base + Draw(band));
+        bands_.push_back(band);
+    }
 }
 
 std::vector<Strip> Ground::Write(const std::filesystem::path& folder) {
@@ -140,20 +159,13 @@ std::vector<Strip> Ground::Write(const std::filesystem::path& folder) {
     for (int row = 0; row < std::ssize(plan_.rows); row += 2) Scatter(row);
     std::ranges::stable_sort(things_, [](const Thing& a, const Thing& b) { return a.foot.y > b.foot.y; });
 
-    std::vector<Strip> strips{{"south", -kYardTop - kSouthHeight / 2, kSouthHeight}, {"hub_ground", 0, 9}};
+    WriteBands(folder, "south", -kYardTop - kSouthHeight / 2, kSouthHeight);
+    WriteBands(folder, "hub_ground", 0, 9);
     for (std::size_t i = 0; i < plan_.lines.size(); ++i) {
-        strips.push_back({"line_ground_" + std::to_string(plan_.lines[i]->Id), 9 * static_cast<float>(i + 1), 9});
+        WriteBands(folder, "line_ground_" + std::to_string(plan_.lines[i]->Id), 9 * static_cast<float>(i + 1), 9);
     }
-    strips.push_back({"north", TopOf(plan_) + kNorthHeight / 2, kNorthHeight});
-    for (const Strip& strip : strips) {
-        const Svg& ground = Picture(strip.name);
-        Vec2 size{kWorldWidth * kUnit, strip.height * kUnit};
-        std::string base =
-            "<rect x=\"-10\" y=\"-10\" width=\"2000\" height=\"2000\" fill=\"" + BaseColor(ground) + "\"/>\n";
-        base += ground.At({(size.x - ground.size.x) / 2, 0});
-        WriteSvg(folder / (strip.name + ".svg"), size, Draw(strip, base));
-    }
-    return strips;
+    WriteBands(folder, "north", TopOf(plan_) + kNorthHeight / 2, kNorthHeight);
+    return std::exchange(bands_, {});
 }
 
 Strip Ground::WriteFog(const std::filesystem::path& folder, int line) const {
@@ -166,12 +178,13 @@ Strip Ground::WriteFog(const std::filesystem::path& folder, int line) const {
     // Banks of cloud, each a little over the one behind.
     Vec2 size{kWorldWidth * kUnit, strip.height * kUnit};
     std::string text = "<rect x=\"-10\" y=\"-10\" width=\"" + Number(size.x + 20) + "\" height=\"" +
-                       Number(size.y - 120) + "\" fill=\"" + body + "\"/>\n";
-    for (float edge = 60; edge < size.y - 90; edge += 150) {
+                       Number(size.y - 140) + "\" fill=\"" + body + "\"/>\n";
+    float last = size.y - 150;
+    for (float edge = std::fmod(last, 150.0f); edge <= last; edge += 150) {
         std::string below, puffs, crowns;
         for (float x = pick(-60, 0); x < size.x + 60; x += pick(90, 150)) {
             float radius = pick(62, 104);
-            Vec2 middle{x, std::min(edge, size.y - 190) + pick(-14, 26)};
+            Vec2 middle{x, edge + pick(-14, 26)};
             below += Ellipse(middle + Vec2{0, 16}, {radius * 1.06f, radius * 0.8f}, shade);
             puffs += Ellipse(middle, {radius * 1.06f, radius * 0.8f}, body);
             crowns += Ellipse(middle + Vec2{-radius * 0.2f, -radius * 0.18f}, {radius * 0.62f, radius * 0.4f}, light);

@@ -17,7 +17,7 @@ class Ground {
 public:
     Ground(const Plan& plan, const Roads& roads, std::filesystem::path pictures);
 
-    // From the south to the north: below the hubs, the hubs' yard, each line, above the last one.
+    // All of it, from below the hubs to above the last line.
     std::vector<Strip> Write(const std::filesystem::path& folder);
     // The clouds over all that comes after the line of this number, counted from 0.
     Strip WriteFog(const std::filesystem::path& folder, int line) const;
@@ -33,17 +33,19 @@ private:
     void PlantBorder();
     void Scatter(int row);
     float Random(float from, float to);
-    std::string Draw(const Strip& strip, const std::string& base) const;
+    std::string Draw(const Strip& strip) const;
+    void WriteBands(const std::filesystem::path& folder, const std::string& name, float middle, float height);
 
     const Plan& plan_;
     const Roads& roads_;
     std::filesystem::path pictures_;
     std::map<std::string, Svg> loaded_;
     std::vector<Thing> things_;
+    std::vector<Strip> bands_;
     std::minstd_rand random_;
 };
 
 constexpr float kWorldWidth = 16;
-constexpr float kSouthHeight = 6, kNorthHeight = 5;  // what can be seen beyond the yard and the last line
+constexpr float kSouthHeight = 6, kNorthHeight = 4.5f;  // what can be seen beyond the yard and the last line
 
 }  // namespace WorldMaker

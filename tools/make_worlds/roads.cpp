@@ -115,13 +115,16 @@ std::vector<Roads::Drawn> Roads::ToDraw() const {
             const Place& place = plan_.rows[row][side];
             if (place.kind != Place::Kind::Producer) continue;
             Vec2 ramp = Ramp(row, side);
-            float towards = side == Left ? -1 : 1, lane = MainRoad(ramp.y) + towards * kLaneWidth / 2;
+            float towards = side == Left ? -1 : 1, middle = MainRoad(ramp.y);
             Vec2 end{ramp.x + towards * 0.25f, ramp.y};
-            for (float way : {-1.6f, 1.6f}) {
-                if (way > 0 && row + 1 == std::ssize(plan_.rows)) continue;  // the road ends here
-                Line turn{end, {lane, ramp.y}, {lane + MainRoad(ramp.y + way) - MainRoad(ramp.y), ramp.y + way}};
+            auto addTurn = [&](float lane, float way) {
+                Vec2 corner{middle + lane * kLaneWidth / 2, ramp.y};
+                Line turn{end, corner, {corner.x + MainRoad(ramp.y + way) - middle, ramp.y + way}};
                 drawn.push_back({Rounded(turn, kWideTurn), kLaneWidth});
-            }
+            };
+            bool isLast = row + 1 == std::ssize(plan_.rows);  // there the road ends
+            addTurn(towards, -1.6f);
+            isLast ? addTurn(-towards, -1.6f) : addTurn(towards, 1.6f);
         }
     }
     for (int row : airRows_) {
@@ -135,7 +138,8 @@ std::vector<Roads::Drawn> Roads::ToDraw() const {
         drawn.push_back({Rounded(turn, kWideTurn), kLaneWidth});
     }
     Line main;
-    for (float y = kFrontY + kLaneWidth / 2; y < RoadY(static_cast<int>(plan_.rows.size()) - 1) - kLaneWidth / 2; y += 0.15f) {
+    for (float y = kFrontY + kLaneWidth / 2; y < RoadY(static_cast<int>(plan_.rows.size()) - 1) - kLaneWidth / 2;
+         y += 0.15f) {
         main.push_back({MainRoad(y), y});
     }
     drawn.push_back({main, 2 * kLaneWidth, true});

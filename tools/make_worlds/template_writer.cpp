@@ -105,7 +105,7 @@ void TemplateWriter::AddProducer(NodeText& producers, int row, Side side) const 
     NodeText& paths = node.Child("已解锁/运输路劲");
     for (int hub : {0, 1}) AddPath(paths, "Hub" + std::to_string(hub), roads_.ToHub(row, side, hub), at);
     if (producer.NeedDispatch) {
-        AddPath(node.Child("已解锁/调度点运输路劲"), "Path", roads_.FromStation(row), at);
+        AddPath(node.Child("已解锁/调度点运输路劲").Set("active", "false"), "Path", roads_.FromStation(row), at);
     }
     AddSpeedRoads(node.Child("已手动获取/加速带"), row, side);
 }
@@ -138,6 +138,7 @@ void TemplateWriter::AddSpeedRoads(NodeText& node, int row, Side side) const {
         // The second one of a world's last producer lies where all vehicles pass.
         float y = road->TemplateIndex == 0 ? top - length / 2 : 0.2f;
         NodeText& strip = node.Child("Road" + std::to_string(road->TemplateIndex)).Set("use", "worlds/speed_road");
+        strip.Set("with", With({{"world", plan_.pictures}}));
         strip.At(Vec2{roads_.MainRoad(y), y} - origin).Set("angle", Number(roads_.Slope(y)));
     }
 }

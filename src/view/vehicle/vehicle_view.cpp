@@ -43,6 +43,18 @@ void Dress(VehicleView& self) {
     if (auto loaded = AssetManagementHelper::LoadAsset<Host::Picture>(skin)) picture->picture = loaded;
 }
 
+// The template may have a place for them on the bed.
+void ShowGoods(const VehicleView& self) {
+    Host::Node goods = self.car.Find("货物");
+    if (!goods) return;
+    auto producer = GetProducer(self);
+    bool isLoaded = self.data->item && producer;
+    Show(goods, isLoaded);
+    if (!isLoaded) return;
+    goods.Get<Host::SpriteRenderer>()->picture =
+        AssetManagementHelper::LoadAsset<Host::Picture>(ProducerSystem::GetCurSkin(*producer));
+}
+
 void ShowProgress(VehicleView& self, bool isShown) {
     self.tween.Kill();
     if (self.progressImage) self.progressImage->fillAmount = 0;
@@ -99,6 +111,7 @@ void OnDestroy(VehicleView& self) {
 void Refresh(VehicleView& self) {
     Show(self.exhaustTransform, self.isStart && !self.isStartUnload && VehicleSystem::IsSpeedUp(*self.data));
     Tell(self.esVehicleInfo, OverlayCall::Refresh);
+    ShowGoods(self);
 }
 
 void SetParent(VehicleView& self, Host::Node parent) {
