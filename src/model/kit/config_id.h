@@ -4,13 +4,8 @@
 #include "framework/serialize/saved_members.h"
 #include "model/kit/config_id_map.h"
 
-// Worlds, production lines and producers are rows that form chains. The owner of a chain has one child per row:
-//
-//     auto dict = self.AddComponent<ConfigIdChildDictComponent>();
-//     dict->AddComponent<ConfigIdUnlockChildDictComponent>();          // and again after loading
-//     dict->firstConfigId = firstId;
-//     for (const DocWorld* row : ChainOf(Config().TbWorld, firstId))
-//         ConfigIdChildDictComponentSystem::AddToDict<World>(*dict, self, row->Id);
+// Worlds, production lines and producers are rows that form chains. The owner of a chain has one child per row, and
+// finds them by the dictionaries below; chain_owner.h puts these together.
 namespace Corvane {
 
 // Which row its parent shows, and that row's neighbours in the chain. An id that the chain does not hold is no

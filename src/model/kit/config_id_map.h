@@ -40,10 +40,6 @@ public:
         ids_.erase(ids_.begin() + index);
         values_.erase(values_.begin() + index);
     }
-    void Clear() {
-        ids_.clear();
-        values_.clear();
-    }
 
     // The position of an id in the order of adding; Count() if absent.
     int IndexOf(int configId) const { return static_cast<int>(std::ranges::find(ids_, configId) - ids_.begin()); }

@@ -1,7 +1,5 @@
 #include "model/kit/timers.h"
 
-#include <algorithm>
-
 #include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"

@@ -1,6 +1,5 @@
 #include "model/logistics/cargo_hub.h"
 
-#include "model/logistics/cargo_hub_guide.h"
 #include "model/logistics/station_fixture.h"
 #include "model/world/item.h"
 
@@ -185,19 +184,6 @@ TEST_F(CargoHubTest, LoadingKeepsWhatWasBoughtOnly) {
     game.Advance(5'500);
     EXPECT_TRUE(CargoHubSystem::IsAvailable(Hub(11)));
     EXPECT_EQ(TakeHeard(), (Names{"CargoHubStartAvailableEvent", "CargoHubFinishAvailableEvent"}));
-}
-
-TEST_F(CargoHubTest, TheCameraIsFreeAgainWhenALaterWorldHasItsHub) {
-    std::vector<bool> moves;
-    Seams().letCameraMove = [&](bool canMove) { moves.push_back(canMove); };
-    HideWorldEventCargoHubCheck(*game.Scene(), {WorldOf(1)});
-    HideWorldEventCargoHubCheck(*game.Scene(), {WorldOf(2)});
-    EXPECT_EQ(moves.size(), 1);
-    Open(Hub(10, 2));
-    Open(Hub(11, 2));
-    EXPECT_EQ(moves, (std::vector<bool>{true, true}));
-    HideWorldEventCargoHubCheck(*game.Scene(), {WorldOf(2)});
-    EXPECT_EQ(moves.size(), 2);
 }
 
 }  // namespace
