@@ -6,6 +6,7 @@
 #include "app/start/game_loop.h"
 #include "app/start/loading_screen.h"
 #include "app/start/login_helper.h"
+#include "app/start/parts.h"
 #include "app/start/save.h"
 #include "config/encoding/table_files.h"
 #include "config/tables.h"
@@ -23,6 +24,7 @@ namespace {
 Host::Task<> Load(Ref<EntityScene> scene) {
     UseConfig(Tables::Load(FilesIn(Host::Assets::Root() / "Configs")));
     L10NEventSystem::SwitchLanguage(LanguageType::English);
+    scene->AddComponent<UIComponent>(ListWindows);
     LoadingScreen::Show();
     co_await LoadingScreen::Reach(0.1f);
 

@@ -3,6 +3,7 @@
 #include "app/shell/scene_node_pool.h"
 #include "app/shell/types.h"
 #include "app/start/daily_midnight_cycle.h"
+#include "app/start/developer/console.h"
 #include "app/start/device.h"
 #include "app/start/game_loop.h"
 #include "app/start/rate.h"
@@ -12,6 +13,7 @@
 #include "host/assets/script_factory.h"
 #include "host/scene/scene.h"
 #include "model/types.h"
+#include "ui/types.h"
 #include "view/types.h"
 
 namespace Corvane {
@@ -22,6 +24,9 @@ void ListTypes(Types& types) {
     RegisterShellTypes(types);
     RegisterModelTypes(types);
     RegisterViewTypes(types);
+    RegisterUiTypes(types);
+    RegisterWindowTypes(types, ListWindows);
+    RegisterOverlayTypes(types, ListUiOverlays);
     RegisterFeatureTypes(types);
 
     types.Add<Save>();
@@ -40,6 +45,10 @@ void AddFirstComponents(EntityScene& scene) {
 
 }  // namespace
 
+void ListWindows(WindowTable& windows) {
+    ListUiWindows(windows);
+}
+
 GameParts AllParts() {
     return {
         .listTypes = ListTypes,
@@ -53,8 +62,11 @@ GameParts AllParts() {
 void Launch() {
     RegisterShellScripts();
     RegisterViewScripts();
+    RegisterUiScripts();
+    RegisterDeveloperScripts();
     Host::ScriptFactory::Add<GameLoop>("game_loop");
     AnswerModel();
+    AnswerOverlays(ListUiOverlays);
     AnswerSeams();
     Host::Scene::Load("game");
 }

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "framework/systems/code_loader.h"
+#include "ui/framework/window.h"
 
 // The whole game, for whoever runs it.
 namespace Corvane {
@@ -14,5 +15,6 @@ nlohmann::json GameState();
 
 void ListEvents(EventTable& events);
 void ListTimers(TimerTable& timers);
+void ListWindows(WindowTable& windows);
 
 }  // namespace Corvane

@@ -1,3 +1,5 @@
+#include "view/seams.h"
+
 #include "app/start/parts.h"
 #include "app/start/rate.h"
 #include "model/feature_context.h"
@@ -5,10 +7,13 @@
 #include "model/logistics/dispatch.h"
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
+#include "ui/framework/window.h"
 
 namespace Corvane {
 
 void AnswerSeams() {
+    SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
+
     using namespace FeatureContext;
     Offers() = {
         InItsWorld<&ProducerUpgradeAdComponentSystem::Activate, ProductionLineComponent, ProducerUpgradeAdComponent>,

@@ -1,0 +1,48 @@
+#include "ui/framework/overlay.h"
+
+namespace Corvane {
+
+namespace {
+
+// "ES_CargoHubSale" is an ESCargoHubSale.
+const OverlayTable::Entry* Find(const OverlayTable& overlays, std::string name) {
+    std::erase(name, '_');
+    auto found = overlays.All().find(name);
+    return found == overlays.All().end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+OverlayTable::Entry& OverlayTable::Add(std::string_view name, Entry entry) {
+    auto [added, isNew] = entries_.emplace(name, std::move(entry));
+    if (!isNew) throw Host::KeyTaken("an overlay stands twice in the table: " + std::string(name));
+    return added->second;
+}
+
+void RegisterOverlayTypes(Types& types, void (*listOverlays)(OverlayTable& overlays)) {
+    OverlayTable overlays;
+    listOverlays(overlays);
+    for (const auto& [_, entry] : overlays.All()) entry.addType(types);
+}
+
+void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
+    auto overlays = std::make_shared<OverlayTable>();
+    listOverlays(*overlays);
+
+    SeamsOfViews().addOverlay = [overlays](Entity& view, Host::Node node, Entity& shown) -> Ref<Entity> {
+        const OverlayTable::Entry* entry = Find(*overlays, node.Name());
+        if (!entry) return nullptr;
+        Ref<Widget> widget = entry->make(view, node);
+        if (entry->registerUIEvent) entry->registerUIEvent(*widget);
+        if (entry->show) entry->show(*widget, shown).Forget();
+        return widget;
+    };
+    SeamsOfViews().tellOverlay = [overlays](Entity& overlay, OverlayCall call) {
+        const OverlayTable::Entry* entry = Find(*overlays, std::string(overlay.Type().name));
+        if (!entry) return;
+        auto handler = entry->on.find(call);
+        if (handler != entry->on.end()) handler->second(static_cast<Widget&>(overlay));
+    };
+}
+
+}  // namespace Corvane

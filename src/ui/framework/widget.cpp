@@ -1,0 +1,46 @@
+#include "ui/framework/widget.h"
+
+#include "framework/core/log.h"
+#include "framework/entity/root.h"
+#include "view/audio/audio_player.h"
+#include "view/seams.h"
+#include "view/world/world_view.h"
+
+namespace Corvane {
+
+Host::Node Element::Find() const {
+    if (owner_.IsDisposed() || !owner_.uiTransform) {
+        LogPrinter::Error("uiTransform is null.");
+        return {};
+    }
+    return owner_.uiTransform.FindDeep(path_);
+}
+
+std::string Element::Describe() const {
+    return std::string(owner_.Type().name) + ": " + path_;
+}
+
+std::vector<std::string> Element::MissingIn(const Widget& widget) {
+    std::vector<std::string> missing;
+    for (const Element* element = widget.lastElement_; element; element = element->before_) {
+        element->AddMissing(missing);
+    }
+    return missing;
+}
+
+void GuideElement::ShowFinger(bool isShown) {
+    bool hasFinger = finger_ && !finger_->IsDisposed();
+    if (isShown == hasFinger) return;
+    if (isShown) {
+        finger_ = SeamsOfViews().addGuideFinger(Owner(), GetNode());
+    } else {
+        finger_->Dispose();
+    }
+}
+
+void PlayUpgradeSound() {
+    auto view = WorldViewSystem::GetCurrent(*Root::Instance().Scene());
+    if (view) AudioPlayerViewComponentSystem::PlayUpgradeSound(*view->audioPlayerViewComponent);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,161 @@
+#include "ui/framework/window.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/global.h"
+#include "app/shell/resources_path_wrap.h"
+#include "framework/entity/scene.h"
+#include "framework/events/publish.h"
+#include "framework/time/time_scale_component.h"
+#include "host/clips/clip_player.h"
+#include "model/events/app_events.h"
+
+namespace Corvane {
+
+WindowTable::Entry& WindowTable::Add(std::string_view name, Entry entry) {
+    entry.address = "UI_" + std::string(name.substr(2));
+    auto [added, isNew] = entries_.emplace(name, std::move(entry));
+    if (!isNew) throw Host::KeyTaken("a window stands twice in the table: " + std::string(name));
+    return added->second;
+}
+
+void Awake(UIComponent& self, void (*listWindows)(WindowTable& windows)) {
+    UIComponent::Instance = self;
+    listWindows(self.windows);
+}
+
+namespace {
+
+void ReleaseNode(UIWindow& window) {
+    window.UISceneNode.Destroy();
+}
+
+Host::Node RootOf(UIWindowType layer) {
+    const Global& global = *Global::Instance;
+    switch (layer) {
+        case UIWindowType::Under:
+            return global.uiUnderRoot;
+        case UIWindowType::Normal:
+            return global.uiNormalRoot;
+        case UIWindowType::Fixed:
+            return global.uiFixedRoot;
+        case UIWindowType::PopUp:
+            return global.uiPopupRoot;
+        case UIWindowType::Other:
+            return global.uiOtherRoot;
+    }
+    throw Host::ArgumentOutOfRange("windowType");
+}
+
+Widget& MainComponent(UIWindow& window) {
+    for (const Ref<Entity>& component : window.Components()) {
+        if (auto widget = component.As<Widget>()) return *widget;
+    }
+    throw Host::NoneUsed(std::string(window.WindowId) + " is not loaded");
+}
+
+void LoadWindowObject(UIWindow& window, const WindowTable::Entry& entry) {
+    window.IsLoading = true;
+    window.WindowType = entry.layer;
+    window.UISceneNode = AssetManagementHelper::Instantiate(entry.address, RootOf(entry.layer));
+    Ref<Widget> main = entry.make(window);
+    main->uiTransform = window.UISceneNode;
+    if (entry.registerUIEvent) entry.registerUIEvent(*main);
+    window.IsLoading = false;
+}
+
+Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
+    SetActive(window->UISceneNode, true);
+    auto show = UIComponent::Instance->windows.All().at(window->WindowId).show;
+    if (show) co_await show(MainComponent(*window), context);
+    if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
+}
+
+}  // namespace
+
+void RegisterWindowTypes(Types& types, void (*listWindows)(WindowTable& windows)) {
+    types.Add<UIComponent>();
+    types.Add<UIWindow>().Destroy<ReleaseNode>();
+    WindowTable windows;
+    listWindows(windows);
+    for (const auto& [_, entry] : windows.All()) entry.addType(types);
+}
+
+namespace UIComponentSystem {
+
+Ref<UIWindow> GetWindow(std::string_view window) {
+    auto found = UIComponent::Instance->allWindows.find(window);
+    return found == UIComponent::Instance->allWindows.end() ? nullptr : Ref<UIWindow>(found->second);
+}
+
+bool IsWindowInVisible(std::string_view window) {
+    return UIComponent::Instance->visibleWindowsDic.contains(window);
+}
+
+Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
+    UIComponent& self = *UIComponent::Instance;
+    Ref<UIWindow> window = GetWindow(name);
+    if (IsWindowInVisible(name)) return window;
+
+    if (!window) {
+        auto entry = self.windows.All().find(name);
+        if (entry == self.windows.All().end()) return nullptr;
+        window = self.AddChild<UIWindow>();
+        window->WindowId = entry->first;
+        self.allWindows[entry->first] = window;
+        LoadWindowObject(*window, entry->second);
+    }
+    if (window->IsLoading) return window;
+
+    Publish(self, ShowWindowEvent{window});
+    RealShowWindow(window, context).Forget();
+    return window;
+}
+
+void HideWindow(std::string_view name) {
+    if (!IsWindowInVisible(name)) return;
+    Ref<UIWindow> window = UIComponent::Instance->visibleWindowsDic[name];
+    if (!window || window->IsDisposed()) return;
+    SetActive(window->UISceneNode, false);
+    auto hide = UIComponent::Instance->windows.All().at(name).hide;
+    if (hide) hide(MainComponent(*window));
+    UIComponent::Instance->visibleWindowsDic.erase(name);
+    Publish(*window, HideWindowEvent{window});
+}
+
+void CloseWindow(std::string_view name) {
+    HideWindow(name);
+    Ref<UIWindow> window = GetWindow(name);
+    if (!window) return;
+    UIComponent::Instance->allWindows.erase(name);
+    window->Dispose();
+}
+
+}  // namespace UIComponentSystem
+
+namespace UIWindowSystem {
+
+void Close(UIWindow& self) {
+    UIComponentSystem::HideWindow(self.WindowId);
+}
+
+void Close(Widget& mainComponent) {
+    Close(*mainComponent.GetParent<UIWindow>());
+}
+
+Host::Task<> AnimClose(Ref<UIWindow> self) {
+    Host::Node panel = self->UISceneNode.FindDeep("Panel");
+    auto animator = panel ? panel.Get<Host::Animator>() : Host::Part<Host::Animator>();
+    if (animator) {
+        animator->Play(ResourcesPathWrap::UICloseAnim);
+        co_await WaitRealTime(0.5f);
+    }
+    if (!self->IsDisposed()) Close(*self);
+}
+
+Host::Task<> AnimClose(Ref<Widget> mainComponent) {
+    return AnimClose(mainComponent->GetParent<UIWindow>());
+}
+
+}  // namespace UIWindowSystem
+
+}  // namespace Corvane
