@@ -14,7 +14,8 @@ namespace Corvane {
 //     events.On<ProducerLevelUpEvent, ProducerLevelUpEventUIMainRefresh, ProducerLevelUpEventGuideCheck>();
 //
 // A handler is `void Name(EntityScene&, const SomeEvent&)`, or, if it waits,
-// `Host::Task<> Name(Ref<EntityScene>, SomeEvent)`.
+// `Host::Task<> Name(Ref<EntityScene>, SomeEvent)`. A constant that can be called for any event gives its name by
+// `Name<SomeEvent>()`: one such mechanism takes the place of many handlers that are alike.
 class EventTable {
 public:
     struct Handler {
@@ -46,13 +47,21 @@ private:
         return number;
     }
     template <class E, auto Function>
+    static std::string_view NameOfHandler() {
+        if constexpr (requires { Function.template Name<E>(); }) {
+            return Function.template Name<E>();
+        } else {
+            return NameOf<Function>();
+        }
+    }
+    template <class E, auto Function>
     static Handler MakeHandler() {
         if constexpr (std::is_invocable_r_v<Host::Task<>, decltype(Function), Ref<EntityScene>, E>) {
-            return {.name = NameOf<Function>(), .start = [](EntityScene& scene, const void* event) {
+            return {.name = NameOfHandler<E, Function>(), .start = [](EntityScene& scene, const void* event) {
                         return Function(scene, *static_cast<const E*>(event));
                     }};
         } else {
-            return {.name = NameOf<Function>(), .run = [](EntityScene& scene, const void* event) {
+            return {.name = NameOfHandler<E, Function>(), .run = [](EntityScene& scene, const void* event) {
                         Function(scene, *static_cast<const E*>(event));
                     }};
         }

@@ -1,5 +1,7 @@
 #include "ui/framework/overlay.h"
 
+#include "framework/entity/scene.h"
+
 namespace Corvane {
 
 namespace {
@@ -43,6 +45,24 @@ void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
         auto handler = entry->on.find(call);
         if (handler != entry->on.end()) handler->second(static_cast<Widget&>(overlay));
     };
+}
+
+Ref<Entity> GuestElement::Get() const {
+    if (!isAsked_) {
+        isAsked_ = true;
+        Host::Node node = GetNode();
+        guest_ = SeamsOfViews().addOverlay(Owner(), node, *Owner().DomainScene());
+        if (!guest_) SetActive(node, false);
+    }
+    return guest_;
+}
+
+void GuestElement::Refresh() const {
+    if (Ref<Entity> guest = Get()) SeamsOfViews().tellOverlay(*guest, OverlayCall::Refresh);
+}
+
+void GuestElement::AddMissing(std::vector<std::string>& missing) const {
+    if (!GetNode()) missing.push_back(Describe());
 }
 
 }  // namespace Corvane

@@ -42,4 +42,19 @@ void RegisterOverlayTypes(Types& types, void (*listOverlays)(OverlayTable& overl
 // From now on the views get their overlays.
 void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays));
 
+// A widget of the features above the interface, with a row in the same table: the buttons of the store or the battle
+// pass in the main window. Its node is hidden while no row names it. It is shown with the scene.
+class GuestElement : public Element {
+public:
+    using Element::Element;
+
+    Ref<Entity> Get() const;  // made at its first use; none without a row
+    void Refresh() const;
+
+private:
+    void AddMissing(std::vector<std::string>& missing) const override;
+    mutable Link<Entity> guest_;
+    mutable bool isAsked_ = false;
+};
+
 }  // namespace Corvane

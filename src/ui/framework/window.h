@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "ui/framework/widget_hooks.h"
 
@@ -90,6 +91,32 @@ Ref<T> GetWindow() {
 }
 
 }  // namespace UIComponentSystem
+
+// An event that makes a window, also a hidden one, show anew what it tells of. In the table of events:
+//
+//     events.On<GemRefreshEvent, refreshes<UIMain, UIMainSystem::RefreshGem>>();
+//
+// is the handler GemRefreshEventUIMainRefresh. The function may also take the event.
+template <class Window, auto Function>
+struct WindowRefresh {
+    template <class E>
+    void operator()(EntityScene&, const E& event) const {
+        Ref<Window> window = UIComponentSystem::GetWindow<Window>();
+        if (!window) return;
+        if constexpr (std::is_invocable_v<decltype(Function), Window&, const E&>) {
+            Function(*window, event);
+        } else {
+            Function(*window);
+        }
+    }
+    template <class E>
+    static std::string_view Name() {
+        static const std::string name = std::string(NameOf<E>()) + std::string(NameOf<Window>()) + "Refresh";
+        return name;
+    }
+};
+template <class Window, auto Function>
+inline constexpr WindowRefresh<Window, Function> refreshes;
 
 namespace UIWindowSystem {
 

@@ -1,0 +1,102 @@
+#include "ui/kit/buttons.h"
+
+#include "app/shell/formats.h"
+#include "app/shell/rich_text.h"
+#include "model/economy/numeric_helper.h"
+#include "ui/framework/effects.h"
+#include "ui/framework/window.h"
+#include "ui/seams.h"
+
+namespace Corvane {
+
+std::string MoneyText(double amount) {
+    return RichTextHelper::GetMoneyFormat(NumberUnitConversion::ToUnit(amount));
+}
+std::string GemText(double amount) {
+    return RichTextHelper::GetGemFormat(NumberUnitConversion::ToUnit(amount));
+}
+std::string CoinText(double amount) {
+    return RichTextHelper::GetCoinFormat(NumberUnitConversion::ToUnit(amount));
+}
+std::string DollarText(double amount) {
+    return Host::Format(TextFormat::dollarFormat, {static_cast<float>(amount)});
+}
+
+void SetText(PriceButton& self, double amount) {
+    self.text->SetText(self.write(amount));
+}
+
+void ShowPrice(PriceButton& payable, PriceButton& gray, bool canPay, double price) {
+    SetActive(payable, canPay);
+    SetActive(gray, !canPay);
+    SetText(canPay ? payable : gray, price);
+}
+
+void ClosesWindow(ESCloseBtn& self, Widget& window) {
+    OnClick(self, window, [](Widget& window) {
+        PlayUpgradeSound();
+        UIWindowSystem::Close(window);
+    });
+}
+
+void OpensSettings(ESSettingBtn& self) {
+    OnClick(self, self, [](ESSettingBtn&) {
+        PlayUpgradeSound();
+        UIComponentSystem::ShowWindow("UISetting");
+    });
+}
+
+void ClosesWindow(ESNoThanksBtn& self, Widget& window, std::function<void()> before) {
+    OnClick(self, window, [before](Widget& window) {
+        if (before) before();
+        PlayUpgradeSound();
+        SeamsOfUi().countNoThanks();
+        UIWindowSystem::Close(window);
+    });
+}
+
+void Appear(ESNoThanksBtn& self) {
+    UITweenHelper::FadeNoInteractiveButton(self.button.Part()).Forget();
+}
+
+void OpenGemStore() {
+    if (!SeamsOfUi().isStoreActive()) return;
+    PlayUpgradeSound();
+    SeamsOfUi().openGemStore();
+}
+
+void OpensGemStore(ESGemGrayBtn& self) {
+    OnClick(self, self, [](ESGemGrayBtn&) { OpenGemStore(); });
+}
+
+void SetActive(ESAdBtn& self, bool active) {
+    SetActive(self.uiTransform, active);
+    if (!active) return;
+    bool hasTicket = NumericHelper::HasAdTicket();
+    SetActive(self.E_UseAdTicketRichTextPanel, hasTicket);
+    SetActive(self.E_AdImgImage, !hasTicket);
+    SetActive(self.text, !hasTicket);
+}
+
+void SetText(ESAdCountBtn& self, const std::string& count) {
+    self.text->SetText(NumericHelper::HasAdTicket() ? RichTextHelper::GetAdTicketFormat(count)
+                                                    : RichTextHelper::GetAdFormat(count));
+}
+void SetText(ESAdCountBtn& self, int count) {
+    SetText(self, std::to_string(count));
+}
+void SetText(ESAdCountBtn& self, int left, int all) {
+    SetText(self, Host::Format(TextFormat::splashFormat, {left, all}));
+}
+
+void SetMulText(ESAdCurrencyValueBtn& self, int factor) {
+    self.E_AdMulValueRichTextPanel->SetText(Host::Format(TextFormat::mulFormat, {factor}));
+}
+
+void RegisterButtonTypes(Types& types) {
+    AddWidgets<ESGetBtn, ESGrayGetBtn, ESFreeBtn, ESMaxBtn, ESResetBtn, ESCanNotUnlockBtn, ESCloseBtn, ESSettingBtn,
+               ESNoThanksBtn, ESMoneyBtn, ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn,
+               ESRealCurrencyBtn, ESAdBtn, ESAdCountBtn, ESAdCurrencyValueBtn>(types);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,55 @@
+#include "ui/kit/texts.h"
+
+#include "app/shell/rich_text.h"
+#include "framework/entity/root.h"
+#include "model/economy/formulas.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+
+void SetText(ESMoneyText& self, double amount, bool needIcon) {
+    std::string text = NumberUnitConversion::ToUnit(amount);
+    SetText(self, needIcon ? RichTextHelper::GetMoneyFormat(text) : text);
+}
+void SetText(ESMoneyText& self, const std::string& text) {
+    self.E_MoneyValueTextRichTextPanel->SetText(text);
+}
+
+void SetText(ESTimeText& self, ETimeFormatType format, double seconds) {
+    self.E_TimeTextRichTextPanel->SetText(TimeFormat::Translate(format, seconds));
+}
+void SetText(ESTimeText& self, double seconds) {
+    self.E_TimeTextRichTextPanel->SetText(Host::Format("{0:F0}s", {seconds}));
+}
+
+void SetText(ESShadowText& self, const std::string& text) {
+    self.E_ShadowTextRichTextPanel->SetText(text);
+    self.E_TextRichTextPanel->SetText(text);
+}
+void SetTextL10N(ESShadowText& self, std::string_view key, const Host::FormatArguments& arguments) {
+    RichTextHelper::SetTextL10N(self.E_ShadowTextRichTextPanel, key, arguments);
+    RichTextHelper::SetTextL10N(self.E_TextRichTextPanel, key, arguments);
+}
+void SetTextByKey(ESShadowText& self, const Host::FormatArguments& arguments) {
+    RichTextHelper::SetTextByKey(self.E_ShadowTextRichTextPanel, arguments);
+    RichTextHelper::SetTextByKey(self.E_TextRichTextPanel, arguments);
+}
+
+void Refresh(ESTotalIncomePerSecondInfo& self) {
+    auto worlds = Root::Instance().Scene()->GetComponent<WorldComponent>();
+    double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(
+        *WorldComponentSystem::GetCurrent(*worlds));
+    RichTextHelper::SetTextByKey(self.E_TotalIncomePerSecondTextRichTextPanel, {NumberUnitConversion::ToUnit(income)});
+}
+
+void ShowStars(ESStarBar& self, int count) {
+    Host::Node places = self.EG_StarGroupRectTransform.GetNode();
+    for (int i = 0; i < places.ChildCount(); ++i) SetActive(places.Child(i).Child(0), i < count);
+}
+
+void RegisterTextTypes(Types& types) {
+    AddWidgets<ESMoneyText, ESLevelText, ESTimeText, ESTimeImg, ESShadowText, ESTotalIncomePerSecondInfo, ESStarBar>(
+        types);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,62 @@
+#include "ui/popups/currency_bar.h"
+
+#include "app/shell/resources_path_wrap.h"
+#include "ui/framework/effects.h"
+
+namespace Corvane {
+
+namespace UICurrencyBarSystem {
+
+void RegisterUIEvent(UICurrencyBar& self) {
+    OpensGemStore(self.esCurrencyBar->esGemBar);
+    OpensSettings(self.esSettingBtn);
+}
+
+void Refresh(UICurrencyBar& self) {
+    Corvane::Refresh(self.esCurrencyBar);
+    RefreshBattlePassBar(self);
+}
+
+void RefreshBattlePassBar(UICurrencyBar& self) {
+    self.esBattlePassBar.Refresh();
+}
+
+void RefreshPerSecondTotalIncome(UICurrencyBar& self) {
+    Corvane::Refresh(self.esCurrencyBar->esMoneyBar->esTotalIncomePerSecondInfo);
+}
+
+}  // namespace UICurrencyBarSystem
+
+namespace UIUtil {
+
+namespace {
+
+// Whatever has no counter of its own lands in the money.
+CurrencyBar& CounterOf(ESCurrencyBar& bars, CurrencyType type) {
+    if (type == CurrencyType::Gem) return bars.esGemBar;
+    if (type == CurrencyType::Coin) return bars.esCoinBar;
+    return bars.esMoneyBar;
+}
+
+const char* PictureOf(CurrencyType type) {
+    if (type == CurrencyType::Gem) return ResourcesPathWrap::GemSpritePath;
+    if (type == CurrencyType::Coin) return ResourcesPathWrap::CoinSpritePath;
+    return ResourcesPathWrap::MoneySpritePath;
+}
+
+}  // namespace
+
+void FlyCurrency(Host::Vec3 start, int count, CurrencyType type, std::string_view window) {
+    if (type == CurrencyType::None) return;
+    ESCurrencyBar& bars = UIComponentSystem::GetWindow<UICurrencyBar>()->esCurrencyBar;
+    FlyCurrency(start, CounterOf(bars, type).E_FlyImageImage.GetNode(), count, type, window);
+}
+
+void FlyCurrency(Host::Vec3 start, Host::Node target, int count, CurrencyType type, std::string_view window) {
+    ShowParticle(std::string(window), start, target, {.key = "飞钱", .picture = PictureOf(type), .count = count})
+        .Forget();
+}
+
+}  // namespace UIUtil
+
+}  // namespace Corvane

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "config/currency.h"
+#include "model/events/battle_pass_events.h"
+#include "ui/framework/overlay.h"
+#include "ui/framework/window.h"
+#include "ui/kit/buttons.h"
+#include "ui/kit/currency_bars.h"
+
+namespace Corvane {
+
+// The strip at the top of the screen. The main window opens it and nothing closes it.
+struct UICurrencyBar : Widget {
+    WidgetElement<ESSettingBtn> esSettingBtn{this, "UIFit/Image/ES_SettingBtn"};
+    WidgetElement<ESCurrencyBar> esCurrencyBar{this, "UIFit/Image/ES_CurrencyBar"};
+    GuestElement esBattlePassBar{this, "UIFit/Image/ES_BattlePassBar"};
+};
+
+namespace UICurrencyBarSystem {
+
+void RegisterUIEvent(UICurrencyBar& self);
+void Refresh(UICurrencyBar& self);
+void RefreshBattlePassBar(UICurrencyBar& self);
+void RefreshPerSecondTotalIncome(UICurrencyBar& self);
+
+}  // namespace UICurrencyBarSystem
+
+namespace UIUtil {
+
+// Icons burst out of a point and fly to their counter. They only decorate: the wallet was changed by whoever calls.
+// The burst is drawn on the layer of `window`.
+void FlyCurrency(Host::Vec3 start, int count, CurrencyType type, std::string_view window = "UIMain");
+void FlyCurrency(Host::Vec3 start, Host::Node target, int count, CurrencyType type, std::string_view window = "UIMain");
+
+}  // namespace UIUtil
+
+}  // namespace Corvane

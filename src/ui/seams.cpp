@@ -1,0 +1,10 @@
+#include "ui/seams.h"
+
+namespace Corvane {
+
+UiSeams& SeamsOfUi() {
+    static UiSeams seams;
+    return seams;
+}
+
+}  // namespace Corvane
