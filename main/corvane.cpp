@@ -1,7 +1,16 @@
+#include "app/start/developer/commands.h"
+#include "app/start/developer/console.h"
 #include "app/start/parts.h"
 #include "host/window/program.h"
 
 int main(int argc, char** argv) {
-    return Host::Run({.name = "corvane", .title = "Corvane", .start = Corvane::Launch, .state = Corvane::GameState},
-                     argc, argv);
+    Host::Program program{
+        .name = "corvane",
+        .title = "Corvane",
+        .start = Corvane::Launch,
+        .state = Corvane::GameState,
+        .startTools = Corvane::ShowDeveloperTools,
+        .command = Corvane::RunDeveloperCommand,
+    };
+    return Host::Run(program, argc, argv);
 }

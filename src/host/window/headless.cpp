@@ -61,6 +61,11 @@ public:
             answer["nodes"] = Tree(Rest(words));
         } else if (command == "state") {
             answer["state"] = program_.state ? program_.state() : json::object();
+        } else if (command == "do") {
+            if (!program_.command) throw Failure("only for developers, see --dev");
+            std::string name;
+            words >> name;
+            program_.command(name, Rest(words));
         } else if (command == "shot") {
             Shoot(Rest(words));
         } else if (command == "focus") {

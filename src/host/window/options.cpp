@@ -37,6 +37,7 @@ const char* Options::Help() {
     return R"(Options:
   --headless   without a window; reads one command a line and answers each with a line of JSON
   --data DIR   where the player's data is kept
+  --dev        with the tools of the game's developers
   --now TIME   (headless) the time it starts at, like 2026-01-31T12:00:00, in UTC
   --seed N     (headless) makes chance repeat itself
 
@@ -47,6 +48,7 @@ Commands of --headless; X and Y are pixels of the screenshot:
   tree [NODE-PATH]         the visible nodes: name, rectangle, text
   state                    what the game knows of the player
   shot FILE.png            a screenshot
+  do NAME [TEXT]           (--dev) a command of the developers' console
   focus on|off             as if the player left the game and came back
   quit
 )";
@@ -64,6 +66,8 @@ Options Options::Parse(int argc, char** argv) {
             options.isHeadless = true;
         } else if (name == "--help" || name == "-h") {
             options.showsHelp = true;
+        } else if (name == "--dev") {
+            options.isDeveloper = true;
         } else if (name == "--data") {
             options.data = value();
         } else if (name == "--now") {

@@ -11,6 +11,7 @@ namespace Host {
 struct Options {
     bool isHeadless = false;
     bool showsHelp = false;
+    bool isDeveloper = false;
     std::filesystem::path data;              // empty: the usual place
     std::optional<std::int64_t> startTicks;  // 100 ns since 1970, UTC
     std::optional<std::uint32_t> seed;

@@ -43,7 +43,15 @@ private:
     std::filesystem::path path_;
 };
 
-int RunWith(const Program& program, const Options& options) {
+int RunWith(Program program, const Options& options) {
+    if (!options.isDeveloper) {
+        program.command = nullptr;
+    } else if (program.startTools) {
+        program.start = [start = program.start, startTools = program.startTools] {
+            start();
+            startTools();
+        };
+    }
     Assets::Open(ContentFolder());
     Preferences::Open();
     int code = options.isHeadless ? RunHeadless(program, options) : RunWindow(program);

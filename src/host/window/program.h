@@ -12,6 +12,9 @@ struct Program {
     std::string title;                      // of the window
     std::function<void()> start;            // makes the first scene
     std::function<nlohmann::json()> state;  // what `state` answers without a window
+    // Only with --dev: more to show, and what `do` does without a window.
+    std::function<void()> startTools;
+    std::function<void(const std::string& name, const std::string& text)> command;
 };
 
 // The whole life of the program; gives its exit code.

@@ -1,0 +1,68 @@
+#include "app/start/developer/commands.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+#include "app/start/daily_midnight_cycle.h"
+#include "config/tables.h"
+#include "framework/entity/root.h"
+#include "model/economy/wallet.h"
+
+namespace Corvane {
+
+namespace {
+
+// What is no number counts as the greatest one.
+template <class Number>
+Number ReadNumber(const std::string& text) {
+    constexpr Number greatest = std::numeric_limits<Number>::max();
+    Number number{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    bool isNumber = error == std::errc() && end == text.data() + text.size();
+    return isNumber && std::isfinite(static_cast<double>(number)) ? number : greatest;
+}
+
+template <class Number, void (*Set)(PlayerInfoComponent&, Number)>
+void SetBalance(EntityScene& scene, const std::string& text) {
+    Set(*scene.GetComponent<PlayerInfoComponent>(), ReadNumber<Number>(text));
+}
+
+void DailySkip(EntityScene& scene, const std::string&) {
+    auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
+    DailyMidnightCycleComponentSystem::FinishAction(*day);
+}
+
+constexpr DeveloperCommand commands[] = {
+    {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
+    {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
+    {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
+    {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
+    {"DailySkip", "Skip daily midnight", DailySkip},
+};
+
+}  // namespace
+
+std::span<const DeveloperCommand> DeveloperCommands() {
+    return commands;
+}
+
+void RunDeveloperCommand(const std::string& name, const std::string& text) {
+    auto command = std::ranges::find(commands, name, &DeveloperCommand::name);
+    if (command == std::end(commands)) throw Host::KeyMissing("no developer command " + name);
+    command->run(*Root::Instance().Scene(), text);
+}
+
+double ReadAmount(const std::string& text) {
+    std::size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
+    if (digits == 0) throw Host::Failure("no amount: \"" + text + "\"");
+    std::string symbol = text.substr(digits);
+    for (char& letter : symbol)
+        letter = static_cast<char>(symbol.size() == 1 ? std::toupper(letter) : std::tolower(letter));
+    const DocNumberUnit* unit = Config().TbNumberUnit.GetOrDefault(std::string_view(symbol));
+    return std::stod(text.substr(0, digits)) * (unit ? std::pow(1000, unit->Id + 1) : 1);
+}
+
+}  // namespace Corvane
