@@ -4,6 +4,7 @@
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/popups/currency_bar.h"
+#include "ui/popups/get_reward.h"
 
 namespace Corvane {
 
@@ -11,7 +12,7 @@ void RegisterUiTypes(Types& types) {
     RegisterButtonTypes(types);
     RegisterTextTypes(types);
     RegisterCurrencyBarTypes(types);
-    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup>(types);
+    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
 }
 
 void RegisterUiScripts() {}
@@ -20,6 +21,7 @@ void ListUiWindows(WindowTable& windows) {
     windows.Add<UICurrencyBar>(UIWindowType::Under)
         .Register<UICurrencyBarSystem::RegisterUIEvent>()
         .Show<UICurrencyBarSystem::Refresh>();
+    ListRewardPopups(windows);
 }
 
 void ListUiOverlays(OverlayTable&) {}

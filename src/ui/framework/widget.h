@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "app/shell/node_extension.h"
+#include "app/shell/scene_node.h"
 #include "framework/entity/entity.h"
 #include "framework/systems/types.h"
 #include "host/ui/widgets.h"
@@ -118,11 +119,21 @@ void AddWidgets(Types& types) {
     (types.Add<Widgets>(), ...);
 }
 
-// A widget on a node that code made or fetched: cells of a list, overlays of the world.
+// A widget on a node that is there already.
 template <std::derived_from<Widget> T>
 Ref<T> AddWidget(Entity& owner, Host::Node node) {
     Ref<T> widget = owner.AddChild<T>();
     widget->uiTransform = node;
+    return widget;
+}
+
+// A cell on a node out of the pool, which gets it back when the cell ends.
+template <std::derived_from<Widget> T>
+Ref<T> AddPooledWidget(Entity& owner, std::string_view key, Host::Node parent) {
+    Ref<T> widget = owner.AddChild<T>();
+    auto node = widget->template AddComponent<SceneNodeComponent>();
+    SceneNodeComponentSystem::Load(*node, key, parent);
+    widget->uiTransform = node->sceneNode;
     return widget;
 }
 

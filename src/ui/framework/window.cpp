@@ -25,6 +25,11 @@ void Awake(UIComponent& self, void (*listWindows)(WindowTable& windows)) {
 
 namespace {
 
+Host::Part<Host::Animator> PanelOf(const UIWindow& window) {
+    Host::Node panel = window.UISceneNode.FindDeep("Panel");
+    return panel ? panel.Get<Host::Animator>() : Host::Part<Host::Animator>();
+}
+
 void ReleaseNode(UIWindow& window) {
     window.UISceneNode.Destroy();
 }
@@ -65,6 +70,7 @@ void LoadWindowObject(UIWindow& window, const WindowTable::Entry& entry) {
 
 Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
     SetActive(window->UISceneNode, true);
+    if (auto panel = PanelOf(*window)) panel->Play("Open");
     auto show = UIComponent::Instance->windows.All().at(window->WindowId).show;
     if (show) co_await show(MainComponent(*window), context);
     if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
@@ -143,10 +149,8 @@ void Close(Widget& mainComponent) {
 }
 
 Host::Task<> AnimClose(Ref<UIWindow> self) {
-    Host::Node panel = self->UISceneNode.FindDeep("Panel");
-    auto animator = panel ? panel.Get<Host::Animator>() : Host::Part<Host::Animator>();
-    if (animator) {
-        animator->Play(ResourcesPathWrap::UICloseAnim);
+    if (auto panel = PanelOf(*self)) {
+        panel->Play(ResourcesPathWrap::UICloseAnim);
         co_await WaitRealTime(0.5f);
     }
     if (!self->IsDisposed()) Close(*self);

@@ -1,0 +1,104 @@
+#include "ui/popups/get_reward.h"
+
+#include "app/shell/resources_path_wrap.h"
+#include "ui/popups/currency_bar.h"
+
+namespace Corvane {
+
+namespace RewardPopupSystem {
+
+void RegisterUIEvent(RewardPopup& self) {
+    OnClick(self.esGetBtn, self, [](RewardPopup& self) {
+        PlayUpgradeSound();
+        UIWindowSystem::Close(self);
+    });
+}
+
+void Clear(RewardPopup& self) {
+    for (const Link<Widget>& item : std::exchange(self.rewardItems, {})) item->Dispose();
+}
+
+}  // namespace RewardPopupSystem
+
+void UIGetRewardEngineerSystem::RegisterUIEvent(UIGetRewardEngineer& self) {
+    OnClick(self.esGetBtn, self, [](UIGetRewardEngineer& self) {
+        PlayUpgradeSound();
+        if (auto engineers = UIComponentSystem::GetWindow("UIEngineer")) SetActive(engineers->UISceneNode, true);
+        UIWindowSystem::Close(self);
+    });
+}
+
+namespace RewardViewHelper {
+
+namespace {
+
+template <class Reward>
+void Show(const std::vector<Reward>& rewards) {
+    UIComponentSystem::ShowWindow<UIGetReward>();
+    RewardPopupSystem::LoadRewards(*UIComponentSystem::GetWindow<UIGetReward>(), ResourcesPathWrap::ESGetRewardItem,
+                                   rewards);
+}
+
+CurrencyType CurrencyOf(ERewardType type) {
+    switch (type) {
+        case ERewardType::Money:
+            return CurrencyType::Money;
+        case ERewardType::Gem:
+            return CurrencyType::Gem;
+        case ERewardType::Coin:
+            return CurrencyType::Coin;
+        default:
+            return CurrencyType::None;
+    }
+}
+
+}  // namespace
+
+void ShowUIGetItems(ERewardType type, double count) {
+    Show(std::vector<RewardItem>{{type, count}});
+}
+void ShowUIGetItems(const std::vector<RewardItem>& rewards) {
+    Show(rewards);
+}
+void ShowUIGetItems(const std::vector<DocReward>& rewards) {
+    Show(rewards);
+}
+
+void ShowBattlePassRewards(const std::vector<DocReward>& rewards) {
+    if (UIComponentSystem::IsWindowInVisible(NameOf<UIGetRewardBattlePass>())) return;
+    UIComponentSystem::ShowWindow<UIGetRewardBattlePass>();
+    auto popup = UIComponentSystem::GetWindow<UIGetRewardBattlePass>();
+    RewardPopupSystem::LoadRewards(*popup, ResourcesPathWrap::ESGetRewardBpItem, rewards);
+    for (const DocReward& reward : rewards) {
+        UIUtil::FlyCurrency(popup->uiTransform.WorldPosition(), 5, CurrencyOf(reward.Type));
+    }
+}
+
+}  // namespace RewardViewHelper
+
+void ListRewardPopups(WindowTable& windows) {
+    windows.Add<UIGetReward>(UIWindowType::Other)
+        .Register<RewardPopupSystem::RegisterUIEvent>()
+        .Hide<RewardPopupSystem::Clear>();
+    windows.Add<UIGetRewardBattlePass>(UIWindowType::Normal)
+        .Register<RewardPopupSystem::RegisterUIEvent>()
+        .Hide<RewardPopupSystem::Clear>();
+    windows.Add<UIGetRewardEngineer>(UIWindowType::Normal).Register<UIGetRewardEngineerSystem::RegisterUIEvent>();
+}
+
+void AdTicketStoreItemBuyEventUIGetRewardShow(EntityScene&, const AdTicketStoreItemBuyEvent& event) {
+    RewardViewHelper::ShowUIGetItems(ERewardType::AdTicket, event.count);
+}
+
+void GemStoreItemBuyEventUIGetRewardShow(EntityScene&, const GemStoreItemBuyEvent& event) {
+    RewardViewHelper::ShowUIGetItems(ERewardType::Gem, event.count);
+}
+
+void RemoveAdStoreItemBuyEventUIGetRewardShow(EntityScene&, const RemoveAdStoreItemBuyEvent& event) {
+    std::vector<RewardItem> rewards;
+    if (event.adTicketCount >= 1) rewards.push_back({ERewardType::AdTicket, static_cast<double>(event.adTicketCount)});
+    if (event.gemCount >= 1) rewards.push_back({ERewardType::Gem, static_cast<double>(event.gemCount)});
+    RewardViewHelper::ShowUIGetItems(rewards);
+}
+
+}  // namespace Corvane
