@@ -10,6 +10,7 @@
 #include "config/tables.h"
 #include "framework/entity/root.h"
 #include "model/economy/wallet.h"
+#include "ui/framework/window.h"
 
 namespace Corvane {
 
@@ -35,12 +36,17 @@ void DailySkip(EntityScene& scene, const std::string&) {
     DailyMidnightCycleComponentSystem::FinishAction(*day);
 }
 
+void ShowWindow(EntityScene&, const std::string& text) {
+    if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
     {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
     {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
     {"DailySkip", "Skip daily midnight", DailySkip},
+    {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
 }  // namespace
