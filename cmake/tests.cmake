@@ -18,10 +18,14 @@ foreach(folder ${CORVANE_MODULES})
     add_executable(${module}_bench ${bench_sources})
     target_compile_definitions(${module}_bench PRIVATE
       SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
-    target_link_libraries(${module}_bench PRIVATE ${module} benchmark::benchmark_main)
+    target_include_directories(${module}_bench PRIVATE ${CMAKE_SOURCE_DIR}/tests)  # for their fixtures
+    target_link_libraries(${module}_bench PRIVATE ${module} benchmark::benchmark_main GTest::gtest)
   endif()
 endforeach()
 add_dependencies(host_tests make_sounds)  # which the sound tests run
 if(TARGET app_start_tests)
   add_dependencies(app_start_tests content)  # they play the game itself
+endif()
+if(TARGET view_tests)
+  add_dependencies(view_tests content)  # they run the worlds that players get
 endif()

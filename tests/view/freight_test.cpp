@@ -1,4 +1,4 @@
-#include "view_game.h"
+#include "view/view_game.h"
 
 using namespace Corvane;
 

@@ -6,9 +6,8 @@
 #include <string>
 
 #include "host/assets/assets.h"
-#include "host/scene/components.h"
 #include "host/scene/scene.h"
-#include "host/scene/visuals.h"
+#include "host/ui/canvas.h"
 #include "model/small_economy.h"
 #include "view/types.h"
 
@@ -65,10 +64,8 @@ struct SmallWorld : SmallEconomy {
         Write("templates/panel.yaml", "/3DCanvas: {canvas: {space: world}}");
         Write("templates/world_1.yaml", World1);
         Write("templates/world_2.yaml", World2);
-        Write("templates/camera.yaml", "{camera_control: {camera: Eye}, camera_move: , /Eye: {camera: {main: true}}}");
         Host::Assets::Open(folder);
         Host::Screen::SetSize(Host::kDesignSize);
-        Host::Instantiate("camera");
     }
     ~SmallWorld() {
         Host::Scene::Clear();

@@ -1,6 +1,6 @@
 #include "view/common/movement.h"
 #include "view/scripts/entity_id_script.h"
-#include "view_game.h"
+#include "view/view_game.h"
 
 using namespace Corvane;
 

@@ -11,29 +11,31 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
-#include "small_world.h"
 #include "view/camera/camera_view_component.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/road/speed_road_view.h"
 #include "view/seams.h"
+#include "view/small_world.h"
 #include "view/vehicle/vehicle_view.h"
 #include "view/world/production_line_view.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
 
-// The small economy with its views and no widgets. It runs as the player's does, only that nothing is drawn.
-struct ViewTest : testing::Test {
-    ViewTest() {
+// The economy with its views and no widgets. It runs as the player's does, only that nothing is drawn. A test has
+// its content as a base before this one.
+struct ViewGame : testing::Test {
+    ViewGame() {
         AnswerModel();
+        AddCamera();
         Scene().AddComponent<SceneNodePoolContainer>();
         Scene().AddComponent<NumericalCalculationComponent>();
         Scene().AddComponent<CameraViewComponent>();
         Scene().AddComponent<WorldComponent>();
     }
-    ~ViewTest() { SeamsOfViews() = {}; }
+    ~ViewGame() { SeamsOfViews() = {}; }
 
     void LoadViews() {
         auto view = WorldHelper::GetComponent(Scene())->AddComponent<WorldComponentView>();
@@ -61,7 +63,6 @@ struct ViewTest : testing::Test {
         CargoHubSystem::ManualAvailable(Hub(hubId));
     }
 
-    SmallWorld tables;
     ModelGame game{{.listTypes =
                         [](Types& types) {
                             types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
@@ -70,6 +71,16 @@ struct ViewTest : testing::Test {
                     .listEvents = ListEvents}};
 
 private:
+    static void AddCamera() {
+        Host::Node rig = Host::Node::Make("CameraRig");
+        rig.SetActive(false);  // until the rig has its lens
+        auto camera = Host::Node::Make("Camera", rig).Add<Host::Camera>();
+        camera->isMain = true;
+        rig.Add<CameraMove>();
+        rig.Add<CameraControl>()->cam = camera;
+        rig.SetActive(true);
+    }
+
     static void ListEvents(EventTable& events) {
         events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
                   CargoHubManualAvailableEventViewRefresh>();
@@ -92,5 +103,10 @@ private:
         events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     }
 };
+
+struct InSmallWorld {
+    SmallWorld tables;
+};
+struct ViewTest : InSmallWorld, ViewGame {};
 
 }  // namespace Corvane
