@@ -1,5 +1,8 @@
 #include "ui/types.h"
 
+#include "host/assets/script_factory.h"
+#include "ui/framework/loop_scroll_view.h"
+#include "ui/framework/ui_button.h"
 #include "ui/kit/currency_bars.h"
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
@@ -15,7 +18,16 @@ void RegisterUiTypes(Types& types) {
     AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
 }
 
-void RegisterUiScripts() {}
+void RegisterUiScripts() {
+    using Host::Field;
+    Host::ScriptFactory::Add<LoopScrollView>(
+        "loop",
+        {Field("cell", &LoopScrollView::cell), Field("size", &LoopScrollView::cellSize),
+         Field("spacing", &LoopScrollView::spacing), Field("columns", &LoopScrollView::columns)},
+        true);
+    Host::ScriptFactory::Add<UIButton>(
+        "hold", {Field("time", &UIButton::longPressTime), Field("long", &UIButton::enableLongPress)}, true);
+}
 
 void ListUiWindows(WindowTable& windows) {
     windows.Add<UICurrencyBar>(UIWindowType::Under)

@@ -13,7 +13,8 @@ Host::Node Element::Find() const {
         LogPrinter::Error("uiTransform is null.");
         return {};
     }
-    return owner_.uiTransform.FindDeep(path_);
+    foundBelow_ = owner_.uiTransform;
+    return foundBelow_.FindDeep(path_);
 }
 
 std::string Element::Describe() const {

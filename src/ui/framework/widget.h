@@ -18,7 +18,7 @@ class Element;
 
 // A piece of the interface on a node of a template. It lists what code uses of the template as fields, one line each.
 struct Widget : Entity {
-    Host::Node uiTransform;  // its root
+    Host::Node uiTransform;  // its root; cells of a recycling list move to others
 
 private:
     friend class Element;
@@ -42,6 +42,7 @@ public:
 protected:
     virtual ~Element() = default;
     Host::Node Find() const;
+    bool IsFoundHere() const { return foundBelow_ == owner_.uiTransform; }  // not below an earlier root
     Widget& Owner() const { return owner_; }
     virtual void AddMissing(std::vector<std::string>& missing) const = 0;
     std::string Describe() const;
@@ -50,6 +51,7 @@ private:
     Widget& owner_;
     const char* path_;
     const Element* before_;
+    mutable Host::Node foundBelow_;
 };
 
 // A component of the template. It reads as none while the node lacks it, and using none throws.
@@ -59,7 +61,7 @@ public:
     using Element::Element;
 
     Host::Part<T> Part() const {
-        if (!part_) {
+        if (!part_ || !IsFoundHere()) {
             Host::Node node = Find();
             part_ = node ? node.Get<T>() : Host::Part<T>();
         }
@@ -94,13 +96,13 @@ public:
     using Element::Element;
 
     T& operator*() const {
-        if (widget_ && !widget_->IsDisposed()) return *widget_;
+        bool isMade = widget_ && !widget_->IsDisposed();
+        if (isMade && IsFoundHere()) return *widget_;
         Host::Node node = Find();
         if (!node) throw Host::NoneUsed("the template lacks " + Describe());
-        Ref<T> made = Owner().template AddChild<T>();
-        made->uiTransform = node;
-        widget_ = made;
-        return *made;
+        if (!isMade) widget_ = Owner().template AddChild<T>();
+        widget_->uiTransform = node;
+        return *widget_;
     }
     T* operator->() const { return &**this; }
     operator T&() const { return **this; }
