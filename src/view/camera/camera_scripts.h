@@ -43,6 +43,7 @@ private:
     void TouchOnFingerMove(const Host::FingerRef& finger);
 
     Host::Vec3 targetPos_;
+    bool isDragged_ = false;
     Host::Vec2 pointDownPos_;  // of the finger
     Host::Vec3 currentPos_;    // of the rig then
     int downListener_ = 0, moveListener_ = 0;

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "host/base/task.h"
 #include "view/common/movement.h"
 #include "view/skeleton/skel_view_component.h"
 

@@ -27,9 +27,8 @@ namespace CargoHubVehicleViewSystem {
 
 using namespace DecorVehicleSystem;
 
-void Load(CargoHubVehicleView& self, CargoHub& hub, Host::Node parent);
-Host::Task<> Enter(Ref<CargoHubVehicleView> self);
-Host::Task<> Loop(Ref<CargoHubVehicleView> self);  // loading
+Host::Task<> Load(Ref<CargoHubVehicleView> self, Host::Node place);  // ends when it has come
+Host::Task<> Loop(Ref<CargoHubVehicleView> self);                    // loading
 void Leave(CargoHubVehicleView& self, Host::Node path);
 void Refresh(CargoHubVehicleView& self);
 float GetProgress(const CargoHubVehicleView& self);
@@ -87,6 +86,7 @@ void StartAutoWork(CargoHubView& self);
 void Leave(CargoHubView& self);  // sends the hub's own vehicle off, if it is loading
 Host::Task<> GenatateVehicle(Ref<CargoHubView> self);
 
+Host::Node GetUnlockOffer(const CargoHubView& self);
 // For the guide of the second and the third world; false without a view.
 Host::Task<bool> MoveCameraToUnlock(Ref<CargoHub> hub);
 

@@ -1,0 +1,121 @@
+#include "view/camera/camera_scripts.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/base/clock.h"
+#include "host/ui/canvas.h"
+
+namespace Corvane {
+
+namespace {
+
+constexpr float kNoLength = 1e-10f;  // squared
+
+Host::Vec3 Direction(const Host::Vec3& way) {
+    float length = way.Length();
+    return length > 1e-5f ? way * (1 / length) : Host::Vec3();
+}
+
+bool IsFinite(const Host::Vec3& v) {
+    return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z);
+}
+
+float MoveToward(float value, float target, float step) {
+    return value + std::clamp(target - value, -step, step);
+}
+
+}  // namespace
+
+void CameraMove::OnStart() {
+    downListener_ = Host::Input::FingerDown().Add([this](const Host::FingerRef& finger) { TouchOnFingerDown(finger); });
+    moveListener_ = Host::Input::FingerMove().Add([this](const Host::FingerRef& finger) { TouchOnFingerMove(finger); });
+}
+
+void CameraMove::OnDestroyed() {
+    Host::Input::FingerDown().Remove(downListener_);
+    Host::Input::FingerMove().Remove(moveListener_);
+}
+
+Host::Vec3 CameraMove::Clamp(Host::Vec3 position) const {
+    return {std::clamp(position.x, offsetMinRange.x, offsetMaxRange.x),
+            std::clamp(position.y, offsetMinRange.y, offsetMaxRange.y),
+            std::clamp(position.z, offsetMinRange.z, offsetMaxRange.z)};
+}
+
+void CameraMove::Move(Host::Vec3 position) {
+    targetPos_ = Clamp(position);
+}
+
+bool CameraMove::IsPanning(const Host::FingerRef& finger) const {
+    if (!IsCanMove() || followTarget || finger->index != 0) return false;
+    auto camera = Host::Camera::Main();
+    return !camera || !noPanBounds.Contains(camera->ScreenToWorld(finger->screenPosition).Flat());
+}
+
+void CameraMove::TouchOnFingerDown(const Host::FingerRef& finger) {
+    isDragged_ = IsPanning(finger);
+    if (!isDragged_) return;
+    pointDownPos_ = finger->screenPosition;
+    currentPos_ = GetNode().WorldPosition();
+}
+
+void CameraMove::TouchOnFingerMove(const Host::FingerRef& finger) {
+    if (finger->index != 0) return;
+    // A finger that was down before the map could be moved starts its drag here, else the map would jump.
+    if (!isDragged_ || !IsPanning(finger)) return TouchOnFingerDown(finger);
+    Host::Vec2 way = finger->screenPosition - pointDownPos_;
+    Host::Vec3 position = currentPos_ + Direction(xDirection) * (OffsetDelta * way.x / Host::Screen::Size().x) +
+                          Direction(yDirection) * (OffsetDelta * way.y / Host::Screen::Size().y);
+    if (IsFinite(position)) Move(position);
+}
+
+void CameraMove::OnFrame() {
+    Host::Vec3 position = GetNode().WorldPosition();
+    if (followTarget) {
+        Host::Vec3 followed = followTarget.WorldPosition();
+        Move({followed.x, followed.y, position.z});
+    }
+    Host::Vec3 way = targetPos_ - position;
+    float distance = way.SquaredLength();
+    if (!IsCanMove() || !IsFinite(targetPos_) || distance < kNoLength) return;
+    float rate = distance < decelerationDistance * decelerationDistance ? speed : deceleration;
+    GetNode().SetWorldPosition(position + way * std::min(1.0f, rate * Host::GetClock().frameDelta));
+}
+
+void CameraControl::Zoom(float delta) {
+    if (delta == 0 || std::isnan(delta)) return;
+    targetOrthoSize = std::clamp(cam->orthographicSize + delta, minOrthoSize, maxOrthoSize);
+}
+
+void CameraControl::OnFrame() {
+    Zoom(PinchDelta());
+    cam->orthographicSize =
+        MoveToward(cam->orthographicSize, targetOrthoSize, orthoZoomSpeed * Host::GetClock().frameDelta);
+}
+
+float CameraControl::PinchDelta() {
+    const auto& fingers = Host::Input::ActiveFingers();
+    if (fingers.size() < 2) {
+        lastPinchDistance_ = -1;
+        return 0;
+    }
+    float pixels = Host::kDesignSize.y / Host::Screen::Size().y;
+    float distance = (fingers[0]->screenPosition - fingers[1]->screenPosition).Length() * pixels;
+    float before = std::exchange(lastPinchDistance_, distance);
+    float seconds = Host::GetClock().unscaledFrameDelta;
+    if (before < 0 || seconds <= 0) return 0;
+    float pinchSpeed = std::abs(before - distance) / seconds;
+    float quickness = std::clamp((pinchSpeed - pinchSlowSpeed) / (pinchFastSpeed - pinchSlowSpeed), 0.0f, 1.0f);
+    float factor = 1 + (pinchMaxSpeedScale - 1) * std::pow(quickness, pinchSpeedCurvePower);
+    return (before - distance) * pinchOrthoSensitivity * factor;
+}
+
+void CameraDisplayObject::OnAfterFrame() {
+    float height = GetNode().WorldPosition().y;
+    for (Host::Node node : transformList) {
+        if (node) node.SetActive(std::abs(node.WorldPosition().y - height) < yRange);
+    }
+}
+
+}  // namespace Corvane

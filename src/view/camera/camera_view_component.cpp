@@ -1,0 +1,143 @@
+#include "view/camera/camera_view_component.h"
+
+#include <algorithm>
+
+#include "app/shell/effects.h"
+#include "view/camera/camera_helper.h"
+#include "view/seams.h"
+
+namespace Corvane {
+
+void Awake(CameraViewComponent& self) {
+    CameraViewComponent::Instance = self;
+    self.mainCamera = Host::Camera::Main();
+    self.mainCameraRootCameraMove = self.mainCamera.GetNode().GetInParents<CameraMove>();
+    self.cameraControl = self.mainCamera.GetNode().GetInParents<CameraControl>();
+    Link<CameraCanMoveComponent> windows = self.AddComponent<CameraCanMoveComponent>();
+    self.mainCameraRootCameraMove->isBlocked = [windows] {
+        return windows && CameraCanMoveComponentSystem::CheckHasOpenUI(*windows);
+    };
+}
+
+namespace CameraCanMoveComponentSystem {
+
+void AddOpenedUI(CameraCanMoveComponent& self, const std::string& window) {
+    constexpr const char* filterUIList[] = {"UIMain", "UIAdInterstitialTip", "UICurrencyBar", "UIGuide",
+                                            "UIBeginGuideMask"};
+    auto& opened = self.openedOtherUIList;
+    if (std::ranges::count(filterUIList, window) || std::ranges::count(opened, window)) return;
+    opened.push_back(window);
+}
+
+void RemoveOpenedUI(CameraCanMoveComponent& self, const std::string& window) {
+    std::erase(self.openedOtherUIList, window);
+}
+
+bool CheckHasOpenUI(const CameraCanMoveComponent& self) {
+    return !self.openedOtherUIList.empty();
+}
+
+}  // namespace CameraCanMoveComponentSystem
+
+namespace {
+
+Ref<CameraCanMoveComponent> OpenWindows() {
+    auto& camera = CameraViewComponent::Instance;
+    return camera ? camera->GetComponent<CameraCanMoveComponent>() : nullptr;
+}
+
+}  // namespace
+
+void ShowWindowEventAddUI(EntityScene&, const ShowWindowEvent& event) {
+    if (auto windows = OpenWindows()) {
+        CameraCanMoveComponentSystem::AddOpenedUI(*windows, SeamsOfViews().windowName(*event.data.As<Entity>()));
+    }
+}
+
+void HideWindowEventRemoveUI(EntityScene&, const HideWindowEvent& event) {
+    if (auto windows = OpenWindows()) {
+        CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, SeamsOfViews().windowName(*event.data.As<Entity>()));
+    }
+}
+
+namespace CameraHelper {
+
+namespace {
+
+CameraMove& Rig() {
+    return *CameraViewComponent::Instance->mainCameraRootCameraMove;
+}
+CameraControl& Lens() {
+    return *CameraViewComponent::Instance->cameraControl;
+}
+
+}  // namespace
+
+void SetPosition(Host::Vec3 position) {
+    Rig().Move(position);
+    Rig().SetPositionImmediate(position);
+}
+
+void MovePosition(Host::Vec3 position) {
+    Rig().Move(position);
+}
+
+Host::Task<> SetPositionWithTime(Host::Vec3 position) {
+    return MotionWrap::DoMoveWrap(Rig().GetNode(), position, 0.5f, Host::Ease::Linear);
+}
+
+Host::Vec3 GetCurrentPosition() {
+    return Rig().GetNode().WorldPosition();
+}
+
+void SetFollowTarget(Host::Node target) {
+    Rig().followTarget = target;
+}
+
+void SetSpeed(float speed) {
+    Rig().OffsetDelta = speed;
+}
+
+void SetSize(float size) {
+    MoveSize(size);
+    Lens().cam->orthographicSize = size;
+}
+
+void MoveSize(float size) {
+    Lens().targetOrthoSize = size;
+}
+
+float GetCurSize() {
+    return Lens().cam->orthographicSize;
+}
+
+bool MoveMinSize() {
+    if (GetCurSize() <= Lens().minOrthoSize) return false;
+    MoveSize(Lens().minOrthoSize);
+    return true;
+}
+
+bool MoveMaxSize() {
+    if (GetCurSize() >= Lens().maxOrthoSize) return false;
+    MoveSize(Lens().maxOrthoSize);
+    return true;
+}
+
+void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize, float maxSize) {
+    Rig().offsetMinRange = {minX, minY};
+    Rig().offsetMaxRange = {maxX, maxY};
+    Lens().minOrthoSize = minSize;
+    Lens().maxOrthoSize = maxSize;
+}
+
+void CanMove(bool canMove) {
+    Rig().CanMove = canMove;
+}
+
+void AddToCameraDisplayObject(Host::Node node) {
+    CameraViewComponent::Instance->mainCamera.GetNode().GetOrAdd<CameraDisplayObject>()->Add(node);
+}
+
+}  // namespace CameraHelper
+
+}  // namespace Corvane
