@@ -99,7 +99,8 @@ void TemplateWriter::AddProducer(NodeText& producers, int row, Side side) const 
     node.Set("with", With({{"id", id},
                            {"world", plan_.pictures},
                            {"worker", std::to_string(producer.Id % 3 + 1)},
-                           {"depth", Depth(at.y)}}));
+                           {"depth", Depth(at.y)},
+                           {"lead", std::to_string(producer.Id % 7)}}));
     AddWorkshop(node.Child("Root"), workshops_.at(producer.Id));
     node.Child("已解锁/运输工具位置").At(ramp - at).Set("vehicle_place", With({{"angle", side == Left ? "0" : "180"}}));
     NodeText& paths = node.Child("已解锁/运输路劲");
@@ -119,12 +120,14 @@ void TemplateWriter::AddWorkshop(NodeText& root, const Workshop& workshop) const
             return;
         }
         node.At(piece.middle - origin).Set("skeleton", piece.clips);
-        node.Child("Turning").Child("Picture").At(piece.at - piece.middle).Set("sprite", piece.picture);
+        node.Child("Part").Child("Picture").At(piece.at - piece.middle).Set("sprite", piece.picture);
     };
     for (const auto& piece : workshop.yard) add(root, piece, {});
     NodeText& house = root.Child("House").At(foot);
     for (const auto& piece : workshop.house) add(house, piece, foot);
-    for (Vec2 chimney : workshop.smoke) house.Child("Smoke").At(chimney - foot).Set("use", "worlds/chimney_smoke");
+    int count = 0;
+    for (Vec2 chimney : workshop.smoke)
+        house.Child("Smoke" + std::to_string(++count)).At(chimney - foot).Set("use", "worlds/chimney_smoke");
     for (const auto& piece : workshop.front) add(root, piece, {});
 }
 

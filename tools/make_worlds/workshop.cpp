@@ -19,15 +19,15 @@ std::map<int, WorkshopMoves> WorkshopMoves::Read(const std::filesystem::path& fi
     for (const auto& [id, text] : Host::Yaml::Load(file, file.filename()).entries) {
         WorkshopMoves& moves = all[std::stoi(id)];
         if (const auto* smoke = text.Find("smoke")) Host::ReadValue(*smoke, moves.smoke);
-        const auto* turning = text.Find("turning");
-        if (!turning) continue;
-        for (const auto& [part, how] : turning->entries) {
+        const auto* moving = text.Find("moving");
+        if (!moving) continue;
+        for (const auto& [part, how] : moving->entries) {
             const auto *middle = how.Find("middle"), *clips = how.Find("clips");
             if (!middle || !clips) throw how.Expected("a middle and its clips");
-            auto& turn = moves.turning.emplace_back();
-            turn.part = part;
-            Host::ReadValue(*middle, turn.middle);
-            Host::ReadValue(*clips, turn.clips);
+            auto& move = moves.moving.emplace_back();
+            move.part = part;
+            Host::ReadValue(*middle, move.middle);
+            Host::ReadValue(*clips, move.clips);
         }
     }
     return all;
@@ -51,15 +51,15 @@ Workshop Workshop::TakeApart(int producer, const WorkshopMoves& moves, const std
     };
     for (const SvgPart& part : PartsOf(whole)) {
         if (part.id == "ramp" && !gathered.empty()) cut(workshop.house);
-        auto turning = std::ranges::find(moves.turning, part.id, &WorkshopMoves::Turning::part);
-        bool turns = turning != moves.turning.end();
-        if (turns && !gathered.empty()) cut(workshop.house);
+        auto moving = std::ranges::find(moves.moving, part.id, &WorkshopMoves::Moving::part);
+        bool isMoving = moving != moves.moving.end();
+        if (isMoving && !gathered.empty()) cut(workshop.house);
         gathered += part.text;
         if (part.id == "yard") cut(workshop.yard);
-        if (!turns) continue;
+        if (!isMoving) continue;
         Piece& piece = cut(workshop.house);
-        piece.clips = turning->clips;
-        piece.middle = FromGroundPoint(turning->middle);
+        piece.clips = moving->clips;
+        piece.middle = FromGroundPoint(moving->middle);
     }
     cut(workshop.front);
     return workshop;

@@ -4,17 +4,17 @@
 
 #include "make_worlds/svg.h"
 
-// The picture of a workshop is taken apart, so that the house can puff and its sails can turn.
+// The picture of a workshop is taken apart, so that the house can puff and its sails can move.
 namespace WorldMaker {
 
 // Written in content/worlds/workshops.yaml; places are those of the picture.
 struct WorkshopMoves {
-    struct Turning {
+    struct Moving {
         std::string part;  // the id of a group
         Vec2 middle;
-        std::string clips;  // how it turns
+        std::string clips;  // how it moves
     };
-    std::vector<Turning> turning;
+    std::vector<Moving> moving;
     std::vector<Vec2> smoke;  // chimneys
 
     static std::map<int, WorkshopMoves> Read(const std::filesystem::path& file);
@@ -25,7 +25,7 @@ struct Workshop {
     struct Piece {
         std::string picture;  // below pictures/
         Vec2 at;              // its middle
-        std::string clips;    // if it turns, then about `middle`
+        std::string clips;    // if it moves by itself, then about `middle`
         Vec2 middle;
     };
     std::vector<Piece> yard, house, front;  // in the order drawn

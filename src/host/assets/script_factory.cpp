@@ -178,8 +178,9 @@ void AddClipAndSoundMakers() {
     ScriptFactory::Add<AudioSource>("audio",
                                     {Field("sound", &AudioSource::sound), Field("volume", &AudioSource::volume),
                                      Field("loops", &AudioSource::loops)});
-    ScriptFactory::Add<Skeleton>("skeleton",
-                                 {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault)});
+    ScriptFactory::Add<Skeleton>(
+        "skeleton",
+        {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault), Field("lead", &Skeleton::lead)});
     ScriptFactory::Add<Animator>("animator", {Field("clips", &Animator::clips)});
     ScriptFactory::Add<TimelinePlayer>("timeline", {Field("clips", &TimelinePlayer::clips)});
 }

@@ -91,7 +91,7 @@ float ClipPlayer::Play(std::string_view name, bool loops) {
     }
     current_ = next;
     loops_ = loops;
-    time_ = 0;
+    time_ = loops ? std::fmod(lead, next->seconds) : 0;
     ShowPose();
     TellEvents(*next, -1, 0);
     return Duration(name);

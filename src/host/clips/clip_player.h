@@ -16,6 +16,7 @@ class ClipPlayer : public Script {
 public:
     ClipSetRef clips;
     float timeScale = 1;
+    float lead = 0;                        // seconds into a loop at which it starts, so that twins don't move as one
     Notice<const std::string&> happened;   // an event of the running clip
     Notice<const std::string&> completed;  // a clip that doesn't loop is over; its last pose stays
 
