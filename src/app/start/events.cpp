@@ -90,6 +90,7 @@ void ListEvents(EventTable& events) {
     events.On<RemoveRewardEvent, RemoveRewardEventCargoHubViewRefresh, RemoveRewardEventDispatchViewRefresh,
               RemoveRewardEventSpeedRoadViewRefresh>();
     events.On<ResearchItemUnlockEvent, ResearchItemUnlockEventProducerViewRefresh>();
+    events.On<SeniorEngineerActionStartEvent, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI>();
