@@ -1,0 +1,196 @@
+#include "app/shell/assets.h"
+#include "app/shell/resources_path_wrap.h"
+#include "model/seams.h"
+#include "ui/kit/currency_bars.h"
+#include "ui/kit/menu.h"
+#include "ui/kit/progress_bars.h"
+#include "ui/popups/currency_bar.h"
+#include "ui/popups/get_reward.h"
+#include "ui_game.h"
+
+namespace Corvane {
+namespace {
+
+// "ESAdCountBtn" is made by kit/ad_count_btn.
+std::string TemplateOf(std::string_view type) {
+    std::string path = "kit/";
+    for (char letter : type.substr(2)) {
+        if (std::isupper(letter) && !path.ends_with('/')) path += '_';
+        path += static_cast<char>(std::tolower(letter));
+    }
+    return path;
+}
+
+template <class... Widgets>
+void ExpectWhole(UiTest& test) {
+    auto expect = [&](const Widget& widget) {
+        EXPECT_EQ(Element::MissingIn(widget), std::vector<std::string>()) << widget.Type().name;
+    };
+    (expect(*test.Make<Widgets>(TemplateOf(NameOf<Widgets>()))), ...);
+}
+
+TEST_F(UiTest, TemplatesOfTheKitAreWhole) {
+    ExpectWhole<ESGetBtn, ESGrayGetBtn, ESFreeBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn,
+                ESMoneyBtn, ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn, ESRealCurrencyBtn,
+                ESAdBtn, ESAdCountBtn, ESAdCurrencyValueBtn, ESMoneyText, ESLevelText, ESTimeText, ESTimeImg,
+                ESShadowText, ESStarBar, ESProgressBar, ESProgressBarMul, ESMenu>(*this);
+}
+
+TEST_F(UiTest, PricesShowThePayableButton) {
+    auto pay = Make<ESMoneyBtn>("kit/money_btn");
+    auto gray = Make<ESMoneyGrayBtn>("kit/money_gray_btn");
+    ShowPrice(*pay, *gray, true, 1000);
+    EXPECT_EQ(pay->text->Text(), "<sprite name=T_Money> 1000 ");
+    EXPECT_FALSE(gray->uiTransform.IsActive());
+    ShowPrice(*pay, *gray, false, 2.5e6);
+    EXPECT_EQ(gray->text->Text(), "<sprite name=T_Money> 2.5M ");
+    EXPECT_FALSE(pay->uiTransform.IsActive());
+
+    auto dollars = Make<ESRealCurrencyBtn>("kit/real_currency_btn");
+    SetText(*dollars, 4.99f);
+    EXPECT_EQ(dollars->text->Text(), "$4.99");
+}
+
+TEST_F(UiTest, TicketsTakeThePlaceOfAdvertisements) {
+    auto ad = Make<ESAdBtn>("kit/ad_btn");
+    auto count = Make<ESAdCountBtn>("kit/ad_count_btn");
+    for (int tickets : {0, 1}) {
+        game.Give(CurrencyType::AdTicket, tickets);
+        SetActive(*ad, true);
+        EXPECT_EQ(ad->E_UseAdTicketRichTextPanel.GetNode().IsActive(), tickets == 1);
+        EXPECT_EQ(ad->text.GetNode().IsActive(), tickets == 0);
+        SetText(*count, 3, 5);
+        EXPECT_EQ(count->text->Text(), tickets ? "<sprite name=T_AdTicket> 3/5 " : "<sprite name=T_Ad> 3/5 ");
+    }
+}
+
+TEST_F(UiTest, RefusingComesLate) {
+    int refused = 0;
+    SeamsOfUi().countNoThanks = [&] { ++refused; };
+    auto window = UIComponentSystem::ShowWindow<UIGetReward>()->GetComponent<UIGetReward>();
+    auto refuse = Make<ESNoThanksBtn>("kit/no_thanks_btn");
+    ClosesWindow(*refuse, *window);
+    Appear(*refuse);
+    Advance(1400);
+    EXPECT_FALSE(refuse->button->interactable);
+    Advance(200);
+    EXPECT_TRUE(refuse->button->interactable);
+    refuse->button->Click();
+    EXPECT_EQ(refused, 1);
+    EXPECT_FALSE(window->uiTransform.IsActive());
+}
+
+TEST_F(UiTest, CountersAppearWithTheFirstOfTheirCurrency) {
+    auto tickets = Make<ESAdTicketBar>("kit/ad_ticket_bar");
+    auto coins = Make<ESCoinBar>("kit/coin_bar");
+    Refresh(*coins);
+    EXPECT_FALSE(coins->uiTransform.IsActive());
+    game.Give(CurrencyType::Coin, 1000);
+    game.Give(CurrencyType::AdTicket, 1);
+    Refresh(*coins);
+    Refresh(*tickets);
+    EXPECT_TRUE(coins->uiTransform.IsActive());
+    EXPECT_EQ(coins->value->Text(), "1000");
+    EXPECT_TRUE(tickets->uiTransform.IsActive());
+    Seams().isRewardAdEnable = [] { return false; };
+    Refresh(*tickets);
+    EXPECT_FALSE(tickets->uiTransform.IsActive());
+}
+
+TEST_F(UiTest, BarsRiseAndWrap) {
+    auto bar = Make<ESProgressBar>("kit/progress_bar");
+    SetFillAmount(*bar, 1.7f);
+    EXPECT_EQ(bar->E_ProgressImage->fillAmount, 1);
+    SetFillAmountAnim(*bar, 0.3f, true);
+    EXPECT_EQ(bar->E_ProgressImage->fillAmount, 0.3f);
+    SetFillAmountAnim(*bar, 0.9f, true);
+    EXPECT_EQ(bar->E_ProgressImage->fillAmount, 0.3f);
+    Advance(600);
+    EXPECT_EQ(bar->E_ProgressImage->fillAmount, 0.9f);
+
+    auto layers = Make<ESProgressBarMul>("kit/progress_bar_mul");
+    SetFillAmount(*layers, 1, 0.4f);
+    EXPECT_EQ(layers->E_Progress1Image->fillAmount, 1);
+    Advance(520);
+    EXPECT_EQ(layers->E_Progress1Image->fillAmount, 0.4f);
+    EXPECT_LT(layers->E_Progress2Image->fillAmount, 0.2f);
+    Advance(600);
+    EXPECT_EQ(layers->E_Progress2Image->fillAmount, 0.4f);
+}
+
+TEST_F(UiTest, StarsAndTimes) {
+    auto stars = Make<ESStarBar>("kit/star_bar");
+    for (int count : {-1, 3, 9}) {
+        ShowStars(*stars, count);
+        int lit = 0;
+        Host::Node places = stars->EG_StarGroupRectTransform.GetNode();
+        for (int i = 0; i < places.ChildCount(); ++i) lit += places.Child(i).Child(0).IsActive();
+        EXPECT_EQ(lit, std::clamp(count, 0, 5));
+    }
+    auto time = Make<ESTimeText>("kit/time_text");
+    SetText(*time, 59.6);
+    EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "60s");
+    SetText(*time, ETimeFormatType::Five, 3700);
+    EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "01:40");
+}
+
+TEST_F(UiTest, TabsShowTheirPages) {
+    using namespace ESMenuGroupSystem;
+    Host::Node bar = Host::Node::Make("Bar", canvas);
+    auto group = AddWidget<ESMenuGroup>(*game.Scene(), bar);
+    Host::Node page = Host::Node::Make("Page", canvas);
+    int changes = 0;
+    group->changeAction = [&] { ++changes; };
+    for (const char* name : {"First", "Second"}) Host::Instantiate("kit/menu", bar).SetName(name);
+    Ref<ESMenu> first = AddMenu(*group, "First", 1, page);
+    AddMenu(*group, "Second", 2);
+    EXPECT_THROW(AddMenu(*group, "Second", 2), Host::KeyTaken);
+    EXPECT_THROW(AddMenu(*group, "Third", 3), Host::NoneUsed);
+
+    SetPage(*group, 2);
+    EXPECT_FALSE(page.IsActive());
+    first->E_ButtonButton->Click();
+    EXPECT_TRUE(page.IsActive());
+    EXPECT_TRUE(first->uiTransform.FindDeep("EG_Select").IsActive());
+    EXPECT_EQ(group->curKey, 1);
+    EXPECT_EQ(changes, 2);
+    Clear(*group);
+    EXPECT_EQ(AddMenu(*group, "First", 1)->key, 1);
+}
+
+TEST_F(UiTest, RewardsTakeThePlaceOfEarlierOnes) {
+    RewardViewHelper::ShowUIGetItems({{ERewardType::Gem, 1500}, {ERewardType::AdTicket, 0}});
+    auto popup = UIComponentSystem::GetWindow<UIGetReward>();
+    Host::Node cells = popup->EG_RewardsRectTransform.GetNode();
+    ASSERT_EQ(cells.ChildCount(), 2);
+    EXPECT_EQ(cells.Child(0).FindDeep("E_Count").Get<Host::Label>()->Text(), "1.5K");
+    EXPECT_FALSE(cells.Child(0).FindDeep("E_Desc").IsActive());
+    EXPECT_FALSE(cells.Child(1).FindDeep("E_Count").IsActive());
+
+    DocReward cheese;
+    cheese.Image = "item_3";
+    cheese.Desc = "Smelly";
+    RewardViewHelper::ShowUIGetItems(std::vector{cheese});
+    ASSERT_EQ(cells.ChildCount(), 1);
+    EXPECT_EQ(cells.Child(0).FindDeep("E_Desc").Get<Host::Label>()->Text(), "Smelly");
+    popup->esGetBtn->button->Click();
+    EXPECT_FALSE(popup->uiTransform.IsActive());
+    EXPECT_EQ(cells.ChildCount(), 0);
+    EXPECT_EQ(NumericHelper::GetGem(), 0) << "it only shows";
+}
+
+TEST_F(UiTest, IconsFlyToTheirCounterAndAreParkedAgain) {
+    UIComponentSystem::ShowWindow<UIGetReward>();
+    Host::Node target = Host::Node::Make("Target", canvas);
+    UIUtil::FlyCurrency({}, target, 10, CurrencyType::Gem, "UINowhere");
+    EXPECT_FALSE(Global::Instance->uiOtherRoot.FindDeep("flying_currency"));
+    UIUtil::FlyCurrency({}, target, 10, CurrencyType::Gem, "UIGetReward");
+    auto icons = Global::Instance->uiOtherRoot.GetInChildren<Host::ParticleSystem>();
+    EXPECT_TRUE(icons->IsPlaying());
+    EXPECT_EQ(icons->picture, AssetManagementHelper::LoadAsset<Host::Picture>(ResourcesPathWrap::GemSpritePath));
+    Advance(2100);
+    EXPECT_FALSE(Global::Instance->uiOtherRoot.GetInChildren<Host::ParticleSystem>());
+}
+
+}  // namespace
+}  // namespace Corvane

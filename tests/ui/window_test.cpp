@@ -1,0 +1,109 @@
+#include "ui/framework/window.h"
+
+#include "framework/events/publish.h"
+#include "host/clips/clip_player.h"
+#include "model/events/app_events.h"
+#include "ui_game.h"
+
+namespace Corvane {
+namespace {
+
+std::vector<std::string> calls;
+
+struct UIGetReward : Widget {};  // on the template of the real one
+
+void Register(UIGetReward&) {
+    calls.push_back("register");
+}
+Host::Task<> Show(Ref<UIGetReward> self, Ref<PlayerInfoComponent> wallet) {
+    calls.push_back(wallet ? "show wallet" : "show");
+    co_await WaitGameTime(0.1f);
+    calls.push_back(self->IsDisposed() ? "gone" : "shown");
+}
+void Hide(UIGetReward&) {
+    calls.push_back("hide");
+}
+void Refresh(UIGetReward&) {
+    calls.push_back("refresh");
+}
+
+void ListWindows(WindowTable& windows) {
+    windows.Add<UIGetReward>(UIWindowType::PopUp).Register<Register>().Show<Show>().Hide<Hide>();
+}
+void ListEvents(EventTable& events) {
+    HearAll<ShowWindowEvent, HideWindowEvent>(events);
+    events.On<AppPauseEvent, refreshes<UIGetReward, Refresh>>();
+}
+
+struct WindowTest : UiTest {
+    WindowTest() : UiTest(ListWindows, ListEvents) { calls.clear(); }
+    static std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
+};
+
+using Names = std::vector<std::string>;
+
+TEST_F(WindowTest, IsMadeOnceAndThenShownAndHidden) {
+    using namespace UIComponentSystem;
+    EXPECT_FALSE(GetWindow<UIGetReward>());
+    Ref<UIWindow> window = ShowWindow<UIGetReward>(game.Scene()->GetComponent<PlayerInfoComponent>());
+    EXPECT_EQ(window->UISceneNode.Parent(), Global::Instance->uiPopupRoot);
+    EXPECT_EQ(TakeCalls(), (Names{"register", "show wallet"}));
+    EXPECT_FALSE(IsWindowInVisible("UIGetReward")) << "it still waits";
+    HideWindow<UIGetReward>();
+    EXPECT_TRUE(window->UISceneNode.IsActive()) << "only a visible window can be hidden";
+
+    game.Advance(150);
+    EXPECT_TRUE(IsWindowInVisible("UIGetReward"));
+    EXPECT_EQ(ShowWindow<UIGetReward>(), window);
+    EXPECT_EQ(TakeCalls(), Names{"shown"});
+    EXPECT_EQ(TakeHeard(), Names{"ShowWindowEvent"});
+
+    HideWindow<UIGetReward>();
+    HideWindow<UIGetReward>();
+    EXPECT_FALSE(window->UISceneNode.IsActive());
+    EXPECT_EQ(TakeCalls(), Names{"hide"});
+    EXPECT_EQ(TakeHeard(), Names{"HideWindowEvent"});
+    Publish(*game.Scene(), AppPauseEvent{});
+    EXPECT_EQ(TakeCalls(), Names{"refresh"}) << "hidden windows too";
+
+    EXPECT_EQ(ShowWindow<UIGetReward>(game.Scene()), window);
+    EXPECT_EQ(TakeCalls(), Names{"show"}) << "a context of another type is none";
+}
+
+TEST_F(WindowTest, UnknownOnesAreNone) {
+    EXPECT_FALSE(UIComponentSystem::ShowWindow("UINowhere"));
+    UIComponentSystem::HideWindow("UINowhere");
+    UIComponentSystem::CloseWindow("UINowhere");
+    EXPECT_TRUE(TakeHeard().empty());
+    WindowTable twice;
+    ListWindows(twice);
+    EXPECT_THROW(ListWindows(twice), Host::KeyTaken);
+}
+
+TEST_F(WindowTest, ClosesAfterItsAnimation) {
+    Ref<UIWindow> window = UIComponentSystem::ShowWindow<UIGetReward>();
+    game.Advance(150);
+    UIWindowSystem::AnimClose(window).Forget();
+    EXPECT_EQ(window->UISceneNode.FindDeep("Panel").Get<Host::Animator>()->Current(), "Close");
+    TimeScaleComponentSystem::Pause(*TimeScaleComponent::Instance);
+    game.Advance(1000);
+    EXPECT_TRUE(window->UISceneNode.IsActive()) << "a pause holds it";
+    TimeScaleComponentSystem::Restart(*TimeScaleComponent::Instance);
+    game.Advance(450);
+    EXPECT_TRUE(window->UISceneNode.IsActive());
+    game.Advance(100);
+    EXPECT_FALSE(window->UISceneNode.IsActive());
+}
+
+TEST_F(WindowTest, ClosingFreesIt) {
+    Ref<UIWindow> window = UIComponentSystem::ShowWindow<UIGetReward>();
+    game.Advance(150);
+    Host::Node node = window->UISceneNode;
+    UIComponentSystem::CloseWindow("UIGetReward");
+    EXPECT_FALSE(node);
+    EXPECT_TRUE(window->IsDisposed());
+    EXPECT_NE(UIComponentSystem::ShowWindow<UIGetReward>(), window);
+}
+
+}  // namespace
+}  // namespace Corvane
