@@ -16,6 +16,7 @@ struct UiSeams {
     Ask<void(const std::string& placement, std::function<void()> reward)> showRewarded = [](auto&&, auto reward) {
         reward();
     };
+    Ask<bool()> isGuideFinish = [] { return true; };
     Ask<void()> countNoThanks = [] {};  // enough of them bring an advertisement
 };
 

@@ -6,6 +6,7 @@
 #include "ui/kit/currency_bars.h"
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
+#include "ui/main/tables.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
 
@@ -34,8 +35,11 @@ void ListUiWindows(WindowTable& windows) {
         .Register<UICurrencyBarSystem::RegisterUIEvent>()
         .Show<UICurrencyBarSystem::Refresh>();
     ListRewardPopups(windows);
+    ListMainWindows(windows);
 }
 
-void ListUiOverlays(OverlayTable&) {}
+void ListUiOverlays(OverlayTable& overlays) {
+    ListProducerOverlays(overlays);
+}
 
 }  // namespace Corvane

@@ -21,6 +21,7 @@
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
+#include "ui/main/main_window.h"
 #include "view/camera/camera_view_component.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
@@ -112,6 +113,7 @@ void ListEvents(EventTable& events) {
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
+    ListMainWindowEvents(events);  // last: it shows what the others have changed
 }
 
 }  // namespace Corvane

@@ -24,6 +24,8 @@
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/world/world.h"
+#include "ui/framework/window.h"
+#include "ui/main/main_window.h"
 #include "view/audio/audio_player.h"
 #include "view/world/world_view.h"
 
@@ -93,6 +95,7 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);
     co_await LoadingScreen::Reach(0.4f);
 
+    UIComponentSystem::ShowWindow<UIMain>();
     WorldComponentViewSystem::Load(*scene->GetComponent<WorldComponent>()->AddComponent<WorldComponentView>());
     co_await LoadingScreen::Reach(1);
     LoadingScreen::Hide();

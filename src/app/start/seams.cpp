@@ -8,11 +8,14 @@
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "ui/framework/window.h"
+#include "ui/main/producer_upgrade_info.h"
 
 namespace Corvane {
 
 void AnswerSeams() {
     SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
+
+    AnswerUpgradePanel();
 
     using namespace FeatureContext;
     Offers() = {

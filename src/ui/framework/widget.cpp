@@ -44,4 +44,12 @@ void PlayUpgradeSound() {
     if (view) AudioPlayerViewComponentSystem::PlayUpgradeSound(*view->audioPlayerViewComponent);
 }
 
+bool HasDone(GameStatsType flag) {
+    return GameStatsComponentSystem::GetBool(*Root::Instance().Scene()->GetComponent<GameStatsComponent>(), flag);
+}
+
+void SetDone(GameStatsType flag) {
+    GameStatsComponentSystem::SetBool(*Root::Instance().Scene()->GetComponent<GameStatsComponent>(), flag);
+}
+
 }  // namespace Corvane

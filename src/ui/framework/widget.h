@@ -5,6 +5,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "app/shell/game_stats.h"
 #include "app/shell/node_extension.h"
 #include "app/shell/scene_node.h"
 #include "framework/entity/entity.h"
@@ -173,5 +174,9 @@ void OnClick(Host::Button& button, T& self, Handler handler) {
 
 // The sound and the pulse of a tap that did something.
 void PlayUpgradeSound();
+
+// What the player has done at least once. Fingers point at it until then.
+bool HasDone(GameStatsType flag);
+void SetDone(GameStatsType flag);
 
 }  // namespace Corvane

@@ -43,6 +43,12 @@ public:
         };
         return *this;
     }
+    // Every frame, also while it is hidden.
+    template <auto Function>
+    WidgetRow Update() {
+        entry_.addType = [](Types& types) { types.Add<T>().template Update<Function>(); };
+        return *this;
+    }
     template <auto Function>
     WidgetRow Hide() {  // of a window
         entry_.hide = Run<Function>;

@@ -2,10 +2,12 @@
 
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
+#include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/seams.h"
+#include "view/seams.h"
 
 namespace Corvane {
 
@@ -76,6 +78,13 @@ void SetActive(ESAdBtn& self, bool active) {
     SetActive(self.E_UseAdTicketRichTextPanel, hasTicket);
     SetActive(self.E_AdImgImage, !hasTicket);
     SetActive(self.text, !hasTicket);
+}
+
+void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward) {
+    SeamsOfUi().showRewarded((*Config().TbAdEventConfig).*placement, [event, reward] {
+        if (event) SeamsOfViews().trackCustomEvent((*Config().TbDesignEventConfig).*event, {});
+        reward();
+    });
 }
 
 void SetText(ESAdCountBtn& self, const std::string& count) {

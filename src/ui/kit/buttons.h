@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "config/rows/ad.h"
 #include "ui/framework/widget.h"
 
 // The buttons that windows and overlays share. Their owners show them, write on them and say what a tap does:
@@ -118,6 +119,26 @@ struct ESAdBtn : TextButton {
     ImageElement E_AdImgImage{this, "E_AdButton/E_AdImg"};
 };
 void SetActive(ESAdBtn& self, bool active);
+
+// Where a film is asked for, and the event that tells of the reward. A name of the tables' rows; the event may be none.
+using AdPlacement = std::string DocAdEventConfig::*;
+using AdEvent = std::string DocDesignEventConfig::*;
+
+// Runs `reward` once the film was watched, or at once where none is needed. With a widget it is `reward(self)`.
+void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward);
+template <std::derived_from<Entity> T, class Handler>
+void ShowRewarded(T& self, AdPlacement placement, AdEvent event, Handler reward) {
+    ShowRewarded(placement, event, [link = Link<T>(Ref<T>(self)), reward] {
+        Ref<T> alive = link;
+        if (alive && !alive->IsDisposed()) static_cast<void>(reward(*alive));
+    });
+}
+
+// What a button does for a film: OnAd(self.esAdBtn, self, &DocAdEventConfig::SpeedRoadReward, nullptr, Unlock)
+template <std::derived_from<Entity> T, class Handler>
+void OnAd(ButtonWidget& widget, T& self, AdPlacement placement, AdEvent event, Handler reward) {
+    OnClick(widget, self, [=](T& self) { ShowRewarded(self, placement, event, reward); });
+}
 
 struct ESAdCountBtn : TextButton {
     ESAdCountBtn() : TextButton("E_AdCountButton", "E_AdCountButton/E_Text") {}

@@ -1,0 +1,58 @@
+#include "ui/kit/unlock_panel.h"
+
+#include "framework/time/time_scale_component.h"
+#include "host/clips/clip_player.h"
+#include "host/input/input.h"
+
+namespace Corvane::UnlockPanelSystem {
+
+namespace {
+
+Host::Task<> Play(Ref<UnlockPanel> self, const char* look, bool isOpen) {
+    constexpr float seconds = 0.3f;
+    self->uiAnimPlay = true;
+    self->uiTransform.Get<Host::Animator>()->Play(look);
+    co_await WaitGameTime(seconds);
+    if (self->IsDisposed()) co_return;
+    self->unlockUIShow = isOpen;
+    self->uiAnimPlay = false;
+}
+
+bool IsInterfaceTouched() {
+    Host::Node selected = Host::Input::Selected();
+    return selected && selected.Layer() == Host::LayerNumber("UI");
+}
+
+}  // namespace
+
+void ShowOffer(UnlockPanel& self, double price, bool canUnlock, bool hasAd) {
+    bool isFree = price <= 0;
+    ShowPrice(self.esMoneyBtn, self.esMoneyGrayBtn, canUnlock, price);
+    if (isFree) {
+        SetActive(self.esMoneyBtn, false);
+        SetActive(self.esMoneyGrayBtn, false);
+    }
+    SetActive(self.esGetBtn, isFree);
+    SetActive(self.esAdBtn, hasAd);
+    SetActive(self.EG_Reddot1RectTransform, canUnlock);
+    SetActive(self.EG_Reddot2RectTransform, canUnlock);
+}
+
+Host::Task<> ShowAnim(Ref<UnlockPanel> self) {
+    return Play(self, "Show", true);
+}
+
+Host::Task<> HideAnim(Ref<UnlockPanel> self) {
+    return Play(self, "Hide", false);
+}
+
+Host::Task<> Toggle(Ref<UnlockPanel> self) {
+    return self->unlockUIShow ? HideAnim(self) : ShowAnim(self);
+}
+
+void HideUI(UnlockPanel& self) {
+    bool canHide = self.unlockUIShow && !self.uiAnimPlay && !Host::Input::ActiveFingers().empty();
+    if (canHide && !IsInterfaceTouched()) HideAnim(Ref<UnlockPanel>(self)).Forget();
+}
+
+}  // namespace Corvane::UnlockPanelSystem

@@ -1,0 +1,301 @@
+#include "ui/main/producer_upgrade_info.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/rich_text.h"
+#include "config/tables.h"
+#include "framework/time/time_scale_component.h"
+#include "model/economy/formulas.h"
+#include "model/economy/numeric_helper.h"
+#include "model/kit/level.h"
+#include "model/production/perfect.h"
+#include "model/production/producer.h"
+#include "model/production/production_process.h"
+#include "model/production/upgrade_ad.h"
+#include "model/seams.h"
+#include "model/world/production_line.h"
+#include "ui/framework/effects.h"
+#include "ui/framework/window.h"
+#include "ui/main/producer_reset.h"
+#include "ui/seams.h"
+#include "view/producer/producer_view.h"
+#include "view/seams.h"
+
+namespace Corvane {
+
+namespace ESProducerUpgradeInfoSystem {
+
+namespace {
+
+using LevelUpResult = ProducerSystem::LevelUpResult;
+
+PerfectComponent& LuckOf(const Producer& producer) {
+    return *producer.GetComponent<PerfectComponent>();
+}
+
+void ShowPicture(const ImageElement& image, const std::string& key) {
+    image->picture = AssetManagementHelper::LoadAsset<Host::Picture>(key);
+}
+
+void LoadVehicleIcon(ESProducerUpgradeInfo& self) {
+    ShowPicture(self.E_VehicleIconImage, ProducerSystem::GetSkin(*self.data));
+}
+
+void LoadInfo(ESProducerUpgradeInfo& self) {
+    const DocItem& item = self.data->DocItem();
+    RichTextHelper::SetTextL10N(self.E_TitleTextRichTextPanel, item.ItemName);
+    ShowPicture(self.E_IconImage, item.SpriteList.front());
+    LoadVehicleIcon(self);
+}
+
+// What the player is short of can be had for a film, or now and then free once there are no films.
+void ShowHelp(ESAdBtn& film, ESGetBtn& free, bool isNeeded, const Producer& producer) {
+    bool isOffered = isNeeded && SeamsOfUi().isGuideFinish();
+    bool hasAds = Seams().isRewardAdEnable();
+    SetActive(film, isOffered && hasAds);
+    SetActive(free, isOffered && !hasAds && !ProducerSystem::HasTimer(producer));
+}
+
+bool IsShortOfLevel(const Producer& producer) {
+    auto upgradeByAd = ProducerSystem::GetLines(producer)->GetComponent<ProducerUpgradeAdComponent>();
+    return ProducerUpgradeAdComponentSystem::IsActivate(*upgradeByAd) && !ProducerSystem::IsMax(producer) &&
+           !ProducerSystem::CanLevelUp(producer);
+}
+
+bool IsShortOfVehicle(const Producer& producer) {
+    return !ProducerSystem::IsVehicleMax(producer) && !ProducerSystem::CanMoneyAddVehicle(producer);
+}
+
+// Just before a round level, where a new star may wait.
+bool IsTwoLevelsOffered(const Producer& producer) {
+    int step = ProducerSystem::GetLevel(producer) % 5;
+    return (step == 3 || step == 4) && !ProducerSystem::IsMax(producer) && Seams().isRewardAdEnable() &&
+           SeamsOfUi().isGuideFinish();
+}
+
+void RefreshLevelUp(ESProducerUpgradeInfo& self) {
+    const Producer& producer = *self.data;
+    bool isMax = ProducerSystem::IsMax(producer);
+    const auto& stars = *producer.GetComponent<WrapStarComponent>();
+    RichTextHelper::SetTextL10N(self.esLevelText->E_LevelTextRichTextPanel, "升级界面/等级",
+                                {ProducerSystem::GetLevel(producer)});
+    SetFillAmount(self.esProgressBarUpGrade, isMax ? 1 : WrapStarComponentSystem::GetProgressInInterval(stars));
+    ShowStars(self.esStarBar, stars.star);
+
+    ShowPrice(self.esMoneyBtn, self.esMoneyGrayBtn, ProducerSystem::CanLevelUp(producer),
+              ProducerSystem::GetLevelUpCost(producer).doubleValue);
+    if (isMax) {
+        SetActive(self.esMoneyBtn, false);
+        SetActive(self.esMoneyGrayBtn, false);
+    }
+    ShowHelp(self.esAdBtn, self.esUpgradeBtn, IsShortOfLevel(producer), producer);
+    SetActive(self.esLevelAdBtn, IsTwoLevelsOffered(producer));
+    SetActive(self.esMaxBtn, isMax);
+    SetActive(self.esResetBtn, ProducerSystem::CanReset(producer));
+}
+
+void RefreshIncome(ESProducerUpgradeInfo& self) {
+    const Producer& producer = *self.data;
+    double seconds = NumericalCalculationComponentProducerOperatorSystem::GetProductFinishTime(producer);
+    RichTextHelper::SetTextL10N(self.esTimeText->E_TimeTextRichTextPanel, "升级界面/时间",
+                                {NumberUnitConversion::KeepDecimalPlace(seconds, 1)});
+    SetText(self.esMoneyText, NumericalCalculationComponentProducerSystem::GetProducerIncome(producer), true);
+}
+
+void RefreshGuide(ESProducerUpgradeInfo& self) {
+    const Producer& producer = *self.data;
+    self.E_GuideImage.ShowFinger(producer.ConfigId() == 1 && ProducerSystem::GetLevel(producer) == 1 &&
+                                 !HasDone(GameStatsType::HasClickUpgradeBtn) &&
+                                 NumericHelper::CanCurrencyCost(ProducerSystem::GetLevelUpCost(producer)));
+}
+
+void RefreshVehicle(ESProducerUpgradeInfo& self) {
+    const Producer& producer = *self.data;
+    self.E_VehicleCountRichTextPanel->SetText(
+        Host::Format(TextFormat::splashFormat, {ProducerProductionProcessSystem::GetEmptyVehicleCount(producer),
+                                                ProducerProductionProcessSystem::GetTotalVehicleCount(producer)}));
+    ShowPrice(self.esVehicleMoneyBtn, self.esVehicleMoneyGrayBtn, ProducerSystem::CanMoneyAddVehicle(producer),
+              ProducerSystem::GetAddVehicleCost(producer).doubleValue);
+    if (ProducerSystem::IsVehicleMax(producer)) {
+        SetActive(self.esVehicleMoneyBtn, false);
+        SetActive(self.esVehicleMoneyGrayBtn, false);
+    }
+    ShowHelp(self.esVehicleAdBtn, self.esVehicleGetBtn, IsShortOfVehicle(producer), producer);
+}
+
+// Wide enough for a second button beside a price.
+void RefreshSize(ESProducerUpgradeInfo& self) {
+    constexpr float wide = 980, narrow = 760;
+    const Producer& producer = *self.data;
+    bool hasHelp = Seams().isRewardAdEnable() || !ProducerSystem::HasTimer(producer);
+    bool isShort = IsShortOfVehicle(producer) || IsShortOfLevel(producer);
+    self.EG_BGRectTransform->SetWidth(isShort && hasHelp ? wide : narrow);
+}
+
+void RefreshPerfect(ESProducerUpgradeInfo& self) {
+    const Producer& producer = *self.data;
+    const PerfectComponent& luck = LuckOf(producer);
+    constexpr float percent = 100;
+    float bonus = Config().TbProducerConfig->PerfectValue * percent;
+    self.E_PerfectProbabilityRichTextPanel->SetText(
+        Host::Format("{0}%", {ProducerProductionProcessSystem::GetPerfectProbability(producer) * percent}));
+    RichTextHelper::SetTextByKey(self.esPerfectAdBtn->text, {bonus});
+    RichTextHelper::SetTextByKey(self.esPerfectGetBtn->text, {bonus});
+
+    bool isCooling = PerfectComponentSystem::HasReappeaTiemr(luck);
+    bool hasAds = Seams().isRewardAdEnable();
+    ShowHelp(self.esPerfectAdBtn, self.esPerfectGetBtn, !isCooling && !PerfectComponentSystem::HasActionTiemr(luck),
+             producer);
+    SetActive(self.esPerfectCoolAdBtn, isCooling && hasAds && SeamsOfUi().isGuideFinish());
+    SetActive(self.esCoolTimeText, isCooling && hasAds);
+}
+
+void RefreshCoolTime(ESProducerUpgradeInfo& self) {
+    const PerfectComponent& luck = LuckOf(*self.data);
+    if (!PerfectComponentSystem::HasReappeaTiemr(luck)) return;
+    constexpr std::int64_t millisecondsInSecond = 1000;
+    SetText(self.esCoolTimeText, ETimeFormatType::Five,
+            static_cast<double>(luck.reappearTimer->restTime / millisecondsInSecond));
+}
+
+void Follow(ESProducerUpgradeInfo& self) {
+    Host::Node place = self.data->GetComponent<ProducerView>()->upgradeInfoTransform;
+    self.uiTransform.SetWorldPosition(UIUtil::ObjectPositionMapToUICoords(place.WorldPosition()));
+}
+
+void ShowResult(ESProducerUpgradeInfo& self) {
+    PlayUpgradeSound();
+    Refresh(self);
+}
+
+void ShowResult(ESProducerUpgradeInfo& self, LevelUpResult result) {
+    if (result.isStar) LoadVehicleIcon(self);
+    ShowResult(self);
+}
+
+void OnUpgrade(ESProducerUpgradeInfo& self) {
+    SetDone(GameStatsType::HasClickUpgradeBtn);
+    LevelUpResult result = ProducerSystem::LevelUp(*self.data);
+    ParticleUtil::PlayMoneyParticle3(self.esMoneyBtn->uiTransform);
+    ShowResult(self, result);
+}
+
+void OnAdUpgrade(ESProducerUpgradeInfo& self) {
+    ShowResult(self, ProducerSystem::AdLevelUp(*self.data));
+}
+
+void OnGetUpgrade(ESProducerUpgradeInfo& self) {
+    LevelUpResult result = ProducerSystem::AdLevelUp(*self.data);
+    ProducerSystem::AddRemoveAdCount(*self.data);
+    ShowResult(self, result);
+}
+
+void OnTwoLevelAd(ESProducerUpgradeInfo& self) {
+    LevelUpResult first = ProducerSystem::AdLevelUp(*self.data);
+    LevelUpResult second = ProducerSystem::AdLevelUp(*self.data);
+    ShowResult(self, first.isStar ? first : second);
+}
+
+void OnOpenResetUI(ESProducerUpgradeInfo& self) {
+    PlayUpgradeSound();
+    UIComponentSystem::ShowWindow<UIProducerReset>(self.data);
+}
+
+void OnUnlockVehicle(ESProducerUpgradeInfo& self) {
+    if (ProducerSystem::MoneyAddVehicle(*self.data)) ShowResult(self);
+}
+
+void OnAdUnlockVehicle(ESProducerUpgradeInfo& self) {
+    if (ProducerSystem::AdAddVehicle(*self.data)) Refresh(self);
+}
+
+void OnGetUnlockVehicle(ESProducerUpgradeInfo& self) {
+    if (!ProducerSystem::AdAddVehicle(*self.data)) return;
+    ProducerSystem::AddRemoveAdCount(*self.data);
+    Refresh(self);
+}
+
+void OnPerfectAd(ESProducerUpgradeInfo& self) {
+    PerfectComponentSystem::StartAction(LuckOf(*self.data));
+    Refresh(self);
+}
+
+void OnPerfectGet(ESProducerUpgradeInfo& self) {
+    ProducerSystem::AddRemoveAdCount(*self.data);
+    OnPerfectAd(self);
+}
+
+void OnPerfectCoolAd(ESProducerUpgradeInfo& self) {
+    PerfectComponentSystem::FinishReappear(LuckOf(*self.data));
+    Refresh(self);
+}
+
+}  // namespace
+
+void RegisterUIEvent(ESProducerUpgradeInfo& self) {
+    OnClick(self.esMoneyBtn, self, OnUpgrade);
+    OnAd(self.esAdBtn, self, &DocAdEventConfig::ProducerLevelUpReward, &DocDesignEventConfig::ProducerLevelUp,
+         OnAdUpgrade);
+    OnClick(self.esUpgradeBtn, self, OnGetUpgrade);
+    OnClick(self.esResetBtn, self, OnOpenResetUI);
+    OnClick(self.esVehicleMoneyBtn, self, OnUnlockVehicle);
+    OnClick(self.esVehicleGetBtn, self, OnGetUnlockVehicle);
+    OnClick(self.esPerfectGetBtn, self, OnPerfectGet);
+
+    auto onVehicleAd = [&self](ESAdBtn& button, void (*reward)(ESProducerUpgradeInfo&)) {
+        OnAd(button, self, &DocAdEventConfig::AddVehicleReward, &DocDesignEventConfig::AddVehicleAd, reward);
+    };
+    onVehicleAd(self.esLevelAdBtn, OnTwoLevelAd);
+    onVehicleAd(self.esVehicleAdBtn, OnAdUnlockVehicle);
+    onVehicleAd(self.esPerfectAdBtn, OnPerfectAd);
+    onVehicleAd(self.esPerfectCoolAdBtn, OnPerfectCoolAd);
+}
+
+void ShowWindow(ESProducerUpgradeInfo& self, Producer& producer) {
+    SetActive(self, true);
+    self.isShow = true;
+    self.data = producer;
+    LoadInfo(self);
+    Refresh(self);
+}
+
+Host::Task<> HideWindow(Ref<ESProducerUpgradeInfo> self) {
+    if (self->isClosing) co_return;
+    self->isClosing = true;
+    constexpr float seconds = 0.1f;
+    co_await WaitGameTime(seconds);
+    if (self->IsDisposed()) co_return;
+    SetActive(*self, false);
+    self->isShow = self->isClosing = false;
+}
+
+void Refresh(ESProducerUpgradeInfo& self) {
+    if (!self.isShow) return;
+    RefreshLevelUp(self);
+    RefreshIncome(self);
+    RefreshGuide(self);
+    RefreshVehicle(self);
+    RefreshSize(self);
+    RefreshPerfect(self);
+}
+
+void Update(ESProducerUpgradeInfo& self) {
+    if (!self.isShow) return;
+    Follow(self);
+    RefreshCoolTime(self);
+}
+
+}  // namespace ESProducerUpgradeInfoSystem
+
+void AnswerUpgradePanel() {
+    SeamsOfViews().isUpgradePanelShown = [](Entity& panel) {
+        return static_cast<ESProducerUpgradeInfo&>(panel).isShow;
+    };
+    SeamsOfViews().showUpgradePanel = [](Entity& panel, Producer& producer) {
+        ESProducerUpgradeInfoSystem::ShowWindow(static_cast<ESProducerUpgradeInfo&>(panel), producer);
+    };
+    SeamsOfViews().hideUpgradePanel = [](Ref<Entity> panel) {
+        return ESProducerUpgradeInfoSystem::HideWindow(panel.As<ESProducerUpgradeInfo>());
+    };
+}
+
+}  // namespace Corvane

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "host/base/task.h"
+#include "ui/kit/buttons.h"
+#include "ui/kit/progress_bars.h"
+#include "ui/kit/texts.h"
+
+namespace Corvane {
+
+struct Producer;
+
+// The panel over the producer that the player has tapped: levels, vehicles and luck. There is one for the whole game.
+struct ESProducerUpgradeInfo : Widget {
+    Link<Producer> data;
+    bool isShow = false;
+    bool isClosing = false;
+
+    GroupElement EG_BGRectTransform{this, "EG_BG"};
+
+    ImageElement E_IconImage{this, "EG_BG/Upgrade/Top/IconBg/E_Icon"};
+    LabelElement E_TitleTextRichTextPanel{this, "EG_BG/Upgrade/Top/TitleBg/E_TitleText"};
+    WidgetElement<ESAdBtn> esLevelAdBtn{this, "EG_BG/Upgrade/Top/ES_LevelAdBtn"};  // two levels at once
+    WidgetElement<ESLevelText> esLevelText{this, "EG_BG/Upgrade/Middle/ES_LevelText"};
+    WidgetElement<ESStarBar> esStarBar{this, "EG_BG/Upgrade/Middle/ES_StarBar"};
+    WidgetElement<ESProgressBar> esProgressBarUpGrade{this, "EG_BG/Upgrade/Middle/ES_ProgressBar_UpGrade"};
+    WidgetElement<ESMoneyText> esMoneyText{this, "EG_BG/Upgrade/Buttom/ES_MoneyText"};
+    WidgetElement<ESTimeText> esTimeText{this, "EG_BG/Upgrade/Buttom/ES_TimeText"};
+    WidgetElement<ESMoneyGrayBtn> esMoneyGrayBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyGrayBtn"};
+    WidgetElement<ESMoneyBtn> esMoneyBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn"};
+    WidgetElement<ESMaxBtn> esMaxBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MaxBtn"};
+    WidgetElement<ESAdBtn> esAdBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_AdBtn"};
+    WidgetElement<ESGetBtn> esUpgradeBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_UpgradeBtn"};
+    WidgetElement<ESResetBtn> esResetBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_ResetBtn"};
+
+    ImageElement E_VehicleIconImage{this, "EG_BG/Vehicle/IconBg/E_VehicleIcon"};
+    LabelElement E_VehicleCountRichTextPanel{this, "EG_BG/Vehicle/SceneNode/E_VehicleCount"};
+    WidgetElement<ESMoneyBtn> esVehicleMoneyBtn{this, "EG_BG/Vehicle/ES_VehicleMoneyBtn"};
+    WidgetElement<ESMoneyGrayBtn> esVehicleMoneyGrayBtn{this, "EG_BG/Vehicle/ES_VehicleMoneyGrayBtn"};
+    WidgetElement<ESAdBtn> esVehicleAdBtn{this, "EG_BG/Vehicle/ES_VehicleAdBtn"};
+    WidgetElement<ESGetBtn> esVehicleGetBtn{this, "EG_BG/Vehicle/ES_VehicleGetBtn"};
+
+    LabelElement E_PerfectProbabilityRichTextPanel{this, "EG_BG/Perfect/SceneNode/E_PerfectProbability"};
+    WidgetElement<ESAdBtn> esPerfectAdBtn{this, "EG_BG/Perfect/ES_PerfectAdBtn"};
+    WidgetElement<ESGetBtn> esPerfectGetBtn{this, "EG_BG/Perfect/ES_PerfectGetBtn"};
+    WidgetElement<ESAdBtn> esPerfectCoolAdBtn{this, "EG_BG/Perfect/ES_PerfectCoolAdBtn"};
+    WidgetElement<ESTimeText> esCoolTimeText{this, "EG_BG/Perfect/ES_CoolTimeText"};
+
+    GuideElement E_GuideImage{this, "EG_BG/GuIde/E_Guide"};
+};
+
+namespace ESProducerUpgradeInfoSystem {
+
+void RegisterUIEvent(ESProducerUpgradeInfo& self);
+void ShowWindow(ESProducerUpgradeInfo& self, Producer& producer);
+Host::Task<> HideWindow(Ref<ESProducerUpgradeInfo> self);
+void Refresh(ESProducerUpgradeInfo& self);
+void Update(ESProducerUpgradeInfo& self);  // follows its producer
+
+}  // namespace ESProducerUpgradeInfoSystem
+
+void AnswerUpgradePanel();  // from now on the views can show and hide it
+
+}  // namespace Corvane
