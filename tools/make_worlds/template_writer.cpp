@@ -53,7 +53,7 @@ std::string TemplateWriter::Write(const std::vector<Strip>& ground, const std::v
     AddScenery(world);
     NodeText& canvas = world.Child("3DCanvas").Set("use", "worlds/canvas");
     canvas.Set("at", NodeText::List({0, roads_.RoadY(0) + 3}));
-    canvas.Child("ES_UnlockFirstChild");
+    canvas.Child("ES_UnlockFirstChild").Set("use", "widgets/unlock_first_child");
     return "# Made by make_worlds from content/worlds/" + plan_.pictures + ".yaml and the tables.\n" + world.Write();
 }
 

@@ -8,10 +8,13 @@
 #include "model/events/app_events.h"
 #include "model/events/bonus_events.h"
 #include "model/events/cargo_hub_events.h"
+#include "model/events/dev_evaluation_events.h"
 #include "model/events/dispatch_events.h"
 #include "model/events/engineer_events.h"
 #include "model/events/equipment_events.h"
+#include "model/events/ocean_trade_events.h"
 #include "model/events/producer_events.h"
+#include "model/events/quest_events.h"
 #include "model/events/research_events.h"
 #include "model/events/store_events.h"
 #include "model/events/vehicle_events.h"
@@ -22,6 +25,7 @@
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
 #include "ui/main/main_window.h"
+#include "ui/popups/currency_bar.h"
 #include "view/camera/camera_view_component.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
@@ -36,9 +40,19 @@
 namespace Corvane {
 
 void ListEvents(EventTable& events) {
-    events.On<AchievementGetRewardEvent, AchievementGetRewardEventProducerViewRefresh>();
+    events.On<AchievementActiveEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AchievementGetRewardEvent,
+              refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              AchievementGetRewardEventProducerViewRefresh>();
+    events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
+    events.On<AdTicketRefreshEvent,
+              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, UICurrencyBarSystem::Refresh>>();
+    events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
+    events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AppFocusEvent, AppFocusEventSave>();
     events.On<AppPauseEvent, AppPauseEventSave>();
+    events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<CargoHubActivateEvent, CargoHubActivateEventViewRefresh>();
     events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
     events.On<CargoHubClearReappearFinishEvent, CargoHubClearReappearFinishEventViewRefresh>();
@@ -52,68 +66,122 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubStartAvailableEvent, CargoHubStartAvailableEventViewRefresh>();
     events.On<CargoHubUnlockEvent, CargoHubUnlockEventViewRefresh>();
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
+    events.On<CoinRefreshEvent,
+              refreshesMain<UICurrencyBarSystem::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
+    events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DispatchActivateEvent, DispatchActivateEventViewRefresh>();
     events.On<DispatchFinishAvailableEvent, DispatchFinishAvailableEventViewRefresh>();
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
     events.On<DispatchUnlockEvent, DispatchUnlockEventViewRefresh>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
+    events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount>();
+    events.On<EquipmentChangeEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
-    events.On<GemRefreshEvent, GemRefreshEventProducerViewRefresh, GemRefreshEventProductionLineViewRefresh>();
+    events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
+    events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh, GemRefreshEventProducerViewRefresh,
+              GemRefreshEventProductionLineViewRefresh>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
-    events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventWorldViewRefresh,
-              MoneyRefreshEventProducerViewRefresh, MoneyRefreshEventProductionLineViewRefresh>();
+    events.On<InGameStoreFeatureActivateEvent,
+              refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
+    events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
+              MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
+              MoneyRefreshEventProductionLineViewRefresh>();
+    events.On<OceanTradeActivateEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, ProducerFinishAvailableEventViewRefresh>();
-    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, ProducerLevelUpEventProducerViewRefresh,
+    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
               ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
               ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventGuideCargohubUnlock,
-              ProducerManualAvailableEventWorldViewRefresh, ProducerManualAvailableEventViewRefresh,
-              ProducerManualAvailableEventSpeedRoadViewRefresh>();
+              refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
+              ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
     events.On<ProducerProductionOnceEvent, ProducerProductionOnceEventViewRefresh>();
-    events.On<ProducerResetEvent, ProducerResetEventViewRefresh>();
+    events.On<ProducerResetEvent, ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
     events.On<ProducerStarEvent, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, ProducerStartProcessEventViewRefresh>();
-    events.On<ProducerUnlockEvent, ProducerUnlockEventWorldViewRefresh, ProducerUnlockEventProducerViewRefresh,
+    events.On<ProducerUnlockEvent, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              ProducerUnlockEventWorldViewRefresh, ProducerUnlockEventProducerViewRefresh,
               ProducerUnlockEventProductionLineViewRefresh>();
     events.On<ProducerUpgradeAdComponentActivateEvent, ProducerUpgradeAdComponentActivateEventProducerViewRefresh>();
     events.On<ProductionLineAvailableFinishEvent, ProductionLineAvailableFinishEventViewRefresh>();
     events.On<ProductionLineManuelAvailableEvent, ProductionLineManuelAvailableEventViewRefresh>();
     events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
-    events.On<RemoveAdOnGetStartCoolEvent, RemoveAdOnGetStartCoolEventViewRefresh>();
-    events.On<RemoveAdOnGetStopCoolEvent, RemoveAdOnGetStopCoolEventViewRefresh>();
-    events.On<RemoveRewardEvent, RemoveRewardEventCargoHubViewRefresh, RemoveRewardEventDispatchViewRefresh,
-              RemoveRewardEventSpeedRoadViewRefresh>();
-    events.On<ResearchItemUnlockEvent, ResearchItemUnlockEventProducerViewRefresh>();
+    events.On<QuestAddProgressEvent, refreshesMain<&UIMain::esQuestBar>>();
+    events.On<QuestAvailableEvent, QuestFeatureActivateEventUIMainRefresh>();
+    events.On<RemoveAdOnGetStartCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
+              RemoveAdOnGetStartCoolEventViewRefresh>();
+    events.On<RemoveAdOnGetStopCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
+              RemoveAdOnGetStopCoolEventViewRefresh>();
+    events.On<RemoveRewardEvent, refreshesMain<UIMainSystem::RefreshAd>, RemoveRewardEventCargoHubViewRefresh,
+              RemoveRewardEventDispatchViewRefresh, RemoveRewardEventSpeedRoadViewRefresh>();
+    events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
+    events.On<ResearchItemUnlockEvent,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
+              ResearchItemUnlockEventProducerViewRefresh>();
+    events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>>();
+    events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>>();
     events.On<SeniorEngineerActionStartEvent, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI>();
-    events.On<ShowWorldEvent, ShowWorldEventViewRefresh>();
-    events.On<SideBarAdActionStartEvent, SideBarAdActionStartEventProducerViewRefresh,
-              SideBarAdActionStartEventVehicleViewRefresh>();
-    events.On<SideBarAdActionStopEvent, SideBarAdActionStopEventProducerViewRefresh,
-              SideBarAdActionStopEventVehicleViewRefresh>();
-    events.On<SpeedRoadUnlockEvent, SpeedRoadUnlockEventViewRefresh>();
+    events.On<ShowWorldEvent,
+              refreshesMain<UIMainSystem::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
+                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn>,
+              ShowWorldEventViewRefresh>();
+    events.On<SideBarAdActionStartEvent,
+              refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
+    events.On<SideBarAdActionStopEvent,
+              refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh>();
+    events.On<SideBarAdDailyTimesResetEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SideBarAdReappearFinishEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SideBarFeatureActivateEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SpecialAdActionStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
+    events.On<SpecialAdActionStopEvent, refreshesMain<&UIMain::esSpecialAd>>();
+    events.On<SpecialAdReappearFinishEvent, SpecialAdSpawnEventUIMainRefresh>();
+    events.On<SpecialAdReappearStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
+    events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
+    events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseRewardEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
+    events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
+    events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent, UnloadPointActivateEventViewRefresh>();
     events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();
     events.On<VehicleAddViewEvent, VehicleAddViewEventView>();
     events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
     events.On<VehicleRushItemAddTimeEvent, VehicleRushItemAddTimeEventViewRefresh>();
     events.On<VehicleSetOrderLayerEvent, VehicleSetOrderLayerEventSetOrderLayer>();
+    events.On<VehicleSpeedUpActionStartEvent,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+    events.On<VehicleSpeedUpActionStopEvent,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+    events.On<VehicleSpeedUpBuyEvent,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, VehicleSpeedUpEventViewRefresh>();
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
-    ListMainWindowEvents(events);  // last: it shows what the others have changed
+    events.On<WorldUnlockFeatureEvent, refreshesMain<UIMainSystem::Refresh>>();
 }
 
 }  // namespace Corvane

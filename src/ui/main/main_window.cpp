@@ -3,7 +3,9 @@
 #include "ui/framework/window.h"
 #include "ui/popups/currency_bar.h"
 
-namespace Corvane::UIMainSystem {
+namespace Corvane {
+
+namespace UIMainSystem {
 
 namespace {
 
@@ -44,9 +46,45 @@ void ShowWindow(UIMain& self) {
 }
 
 void Refresh(UIMain& self) {
-    RefreshPart<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
-                &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
-                &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(self);
+    RunAll<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
+           &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
+           &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(self);
 }
 
-}  // namespace Corvane::UIMainSystem
+void RefreshAd(UIMain& self) {
+    RunAll<&UIMain::esSideBarAdDoubleIncome, &UIMain::esSideBarAdDoubleSpeed, &UIMain::esSideBarAdVehicleSpeed,
+           &UIMain::esSideBarAdUnloadSpeed>(self);
+}
+
+}  // namespace UIMainSystem
+
+void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event) {
+    refreshesMain<UICurrencyBarSystem::Refresh, UIMainSystem::Refresh, &UIMain::esSpeedRoadTipBtn>(scene, event);
+}
+
+void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event) {
+    refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn, &UIMain::esStoreBtn, UICurrencyBarSystem::Refresh>(
+        scene, event);
+}
+
+void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event) {
+    refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>(scene, event);
+}
+
+void QuestFeatureActivateEventUIMainRefresh(EntityScene& scene, const QuestAvailableEvent& event) {
+    refreshesMain<&UIMain::esQuestBar>(scene, event);
+}
+
+void SpecialAdSpawnEventUIMainRefresh(EntityScene& scene, const SpecialAdReappearFinishEvent& event) {
+    refreshesMain<&UIMain::esSpecialAd>(scene, event);
+}
+
+void PiggyBankActivateUIMainRefresh(EntityScene& scene, const PiggyBankActive& event) {
+    refreshesMain<&UIMain::esPiggyBankBtn>(scene, event);
+}
+
+void ResetDailyTimesEventUIMainRefresh(EntityScene& scene, const TurntableResetDailyTimesEvent& event) {
+    refreshesMain<&UIMain::esSlewingBtn>(scene, event);
+}
+
+}  // namespace Corvane

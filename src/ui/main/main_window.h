@@ -1,7 +1,13 @@
 #pragma once
 
-#include "framework/events/event_table.h"
+#include "model/events/ad_events.h"
+#include "model/events/bonus_events.h"
+#include "model/events/producer_events.h"
+#include "model/events/quest_events.h"
+#include "model/events/store_events.h"
+#include "model/events/wallet_events.h"
 #include "ui/framework/overlay.h"
+#include "ui/framework/window.h"
 
 namespace Corvane {
 
@@ -39,17 +45,34 @@ namespace UIMainSystem {
 
 void ShowWindow(UIMain& self);
 void Refresh(UIMain& self);
+void RefreshAd(UIMain& self);
 
-// One or more of its widgets: RefreshPart<&UIMain::esStoreBtn>. In the table of events this is
-// refreshes<UIMain, UIMainSystem::RefreshPart<&UIMain::esStoreBtn>>.
-template <auto... Parts>
-void RefreshPart(UIMain& self) {
-    ((self.*Parts).Refresh(), ...);
+// A step of a refresh: one of the widgets, or a function of this window or of the wallet's counters.
+inline void Run(UIMain& self, GuestElement UIMain::*widget) {
+    (self.*widget).Refresh();
+}
+template <class Window>
+void Run(UIMain&, void (*refresh)(Window&)) {
+    if (auto window = UIComponentSystem::GetWindow<Window>()) refresh(*window);
+}
+template <auto... Steps>
+void RunAll(UIMain& self) {
+    (Run(self, Steps), ...);
 }
 
 }  // namespace UIMainSystem
 
-// What keeps the main window and the wallet's counters up to date.
-void ListMainWindowEvents(EventTable& events);
+// In the table of events: events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
+template <auto... Steps>
+inline constexpr auto refreshesMain = refreshes<UIMain, UIMainSystem::RunAll<Steps...>>;
+
+// The same under names of their own.
+void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
+void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event);
+void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event);
+void QuestFeatureActivateEventUIMainRefresh(EntityScene& scene, const QuestAvailableEvent& event);
+void SpecialAdSpawnEventUIMainRefresh(EntityScene& scene, const SpecialAdReappearFinishEvent& event);
+void PiggyBankActivateUIMainRefresh(EntityScene& scene, const PiggyBankActive& event);
+void ResetDailyTimesEventUIMainRefresh(EntityScene& scene, const TurntableResetDailyTimesEvent& event);
 
 }  // namespace Corvane

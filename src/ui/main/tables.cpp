@@ -1,12 +1,14 @@
 #include "ui/main/tables.h"
 
 #include "model/production/producer.h"
+#include "model/world/world.h"
 #include "ui/main/main_window.h"
 #include "ui/main/producer_manual_available_info.h"
 #include "ui/main/producer_process_info.h"
 #include "ui/main/producer_reset.h"
 #include "ui/main/producer_unlock_info.h"
 #include "ui/main/producer_upgrade_info.h"
+#include "ui/main/unlock_first_child.h"
 
 namespace Corvane {
 
@@ -18,6 +20,11 @@ void ListMainWindows(WindowTable& windows) {
 }
 
 void ListProducerOverlays(OverlayTable& overlays) {
+    overlays.Add<ESUnlockFirstChild>()
+        .Register<ESUnlockFirstChildSystem::RegisterUIEvent>()
+        .Show<ESUnlockFirstChildSystem::ShowWindow>()
+        .On<OverlayCall::Refresh, ESUnlockFirstChildSystem::Refresh>();
+
     overlays.Add<ESProducerUnlockInfo>()
         .Register<ESProducerUnlockInfoSystem::RegisterUIEvent>()
         .Show<ESProducerUnlockInfoSystem::ShowWindow>()
