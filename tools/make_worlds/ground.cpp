@@ -38,7 +38,11 @@ std::string BaseColor(const Svg& ground) {
 }  // namespace
 
 Ground::Ground(const Plan& plan, const Roads& roads, std::filesystem::path pictures)
-    : plan_(plan), roads_(roads), pictures_(std::move(pictures)), random_(plan.world->Id) {}
+    : plan_(plan),
+      roads_(roads),
+      drawnRoads_(roads.ToDraw()),
+      pictures_(std::move(pictures)),
+      random_(plan.world->Id) {}
 
 float Ground::Random(float from, float to) {
     return Host::Lerp(from, to, static_cast<float>(random_() % 10'000) / 10'000);
@@ -46,12 +50,15 @@ float Ground::Random(float from, float to) {
 
 const Svg& Ground::Picture(const std::string& name) {
     auto [found, isNew] = loaded_.try_emplace(name);
-    if (isNew) found->second = Svg::Read(pictures_ / plan_.pictures / (name + ".svg"));
+    if (isNew) {
+        found->second = Svg::Read(pictures_ / plan_.pictures / (name + ".svg"));
+        found->second.KeepNamesApart();
+    }
     return found->second;
 }
 
 bool Ground::IsOnRoad(Vec2 point, float margin) const {
-    for (const auto& road : roads_.ToDraw()) {
+    for (const auto& road : drawnRoads_) {
         for (std::size_t i = 1; i < road.line.size(); ++i) {
             if (Distance(point, road.line[i - 1], road.line[i]) < road.width / 2 + margin) return true;
         }
@@ -116,7 +123,7 @@ std::string Ground::Draw(const Strip& strip) const {
         return Number((point.x + kWorldWidth / 2) * kUnit) + " " + Number((top - point.y) * kUnit);
     };
     std::string edges, surfaces, lines;
-    for (const auto& road : roads_.ToDraw()) {
+    for (const auto& road : drawnRoads_) {
         std::string path, dashes;
         for (std::size_t i = 1; i < road.line.size(); ++i) {
             if (isAway(road.line[i - 1], road.line[i])) continue;

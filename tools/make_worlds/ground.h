@@ -38,6 +38,7 @@ private:
 
     const Plan& plan_;
     const Roads& roads_;
+    std::vector<Roads::Drawn> drawnRoads_;
     std::filesystem::path pictures_;
     std::map<std::string, Svg> loaded_;
     std::vector<Thing> things_;

@@ -72,10 +72,12 @@ Svg Svg::Read(const std::filesystem::path& file) {
 }
 
 std::string Svg::At(Vec2 upperLeft) const {
-    std::string text = inside;
-    ReplaceAll(text, "id=\"", "id=\"" + name + "_");
-    ReplaceAll(text, "url(#", "url(#" + name + "_");
-    return "<g transform=\"translate(" + Number(upperLeft.x) + " " + Number(upperLeft.y) + ")\">" + text + "</g>\n";
+    return "<g transform=\"translate(" + Number(upperLeft.x) + " " + Number(upperLeft.y) + ")\">" + inside + "</g>\n";
+}
+
+void Svg::KeepNamesApart() {
+    ReplaceAll(inside, "id=\"", "id=\"" + name + "_");
+    ReplaceAll(inside, "url(#", "url(#" + name + "_");
 }
 
 void WriteSvg(const std::filesystem::path& file, Vec2 size, const std::string& inside) {

@@ -18,8 +18,8 @@ struct Svg {
 
     static Svg Read(const std::filesystem::path& file);
 
-    // To stand within another picture. Names of gradients stay apart.
-    std::string At(Vec2 upperLeft) const;
+    void KeepNamesApart();                 // from those of other pictures, which it will stand with
+    std::string At(Vec2 upperLeft) const;  // to stand within another picture
 };
 
 void WriteSvg(const std::filesystem::path& file, Vec2 size, const std::string& inside);
