@@ -45,6 +45,7 @@ private:
             rect.isChanged_ = false;
             Arrange(rect);
         } else {
+            rect.isChanged_ = true;  // a group also when only a member of it has
             Settle(rect);
         }
     }
