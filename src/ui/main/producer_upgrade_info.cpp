@@ -1,5 +1,7 @@
 #include "ui/main/producer_upgrade_info.h"
 
+#include <algorithm>
+
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
@@ -159,7 +161,11 @@ void RefreshCoolTime(ESProducerUpgradeInfo& self) {
 
 void Follow(ESProducerUpgradeInfo& self) {
     Host::Node place = self.data->GetComponent<ProducerView>()->upgradeInfoTransform;
-    self.uiTransform.SetWorldPosition(UIUtil::ObjectPositionMapToUICoords(place.WorldPosition()));
+    Host::Vec3 point = UIUtil::ObjectPositionMapToUICoords(place.WorldPosition());
+    Host::Rect screen = self.uiTransform.Parent().Get<Host::RectTransform>()->WorldRect();
+    float half = self.EG_BGRectTransform->WorldRect().width / 2;  // workshops near the edge keep it on the screen
+    point.x = std::clamp(point.x, screen.x + half, screen.x + screen.width - half);
+    self.uiTransform.SetWorldPosition(point);
 }
 
 void ShowResult(ESProducerUpgradeInfo& self) {
