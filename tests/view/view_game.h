@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/shell/scene_node_pool.h"
+#include "app/shell/settings.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/logistics/cargo_hub.h"
@@ -11,6 +12,7 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "view/audio/audio_player.h"
 #include "view/camera/camera_view_component.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/hub/cargo_hub_view.h"
@@ -33,6 +35,8 @@ struct ViewGame : testing::Test {
         Scene().AddComponent<SceneNodePoolContainer>();
         Scene().AddComponent<NumericalCalculationComponent>();
         Scene().AddComponent<CameraViewComponent>();
+        Scene().AddComponent<AudioViewComponent>();
+        Scene().AddComponent<SettingComponent>()->soundOn = false;
         Scene().AddComponent<WorldComponent>();
     }
     ~ViewGame() { SeamsOfViews() = {}; }
@@ -58,6 +62,16 @@ struct ViewGame : testing::Test {
         ProducerSystem::ManualAvailable(producer);
         return producer;
     }
+    // Stands somewhere and does nothing.
+    Ref<VehicleView> Place(Host::Vec3 position, bool isArrived = true) {
+        auto vehicle = ProducerOf(1).AddChild<Vehicle>(1);
+        vehicle->producerId = 1;
+        auto view = vehicle->AddComponent<VehicleView>();
+        VehicleViewSystem::Load(*view, ViewOf(ProducerOf(1)).vehicleParentTransform);
+        view->templateObjTransform.SetWorldPosition(position);
+        view->isArrived = isArrived;
+        return view;
+    }
     void Open(int hubId) {
         CargoHubSystem::DoUnlock(Hub(hubId));
         CargoHubSystem::ManualAvailable(Hub(hubId));
@@ -66,6 +80,7 @@ struct ViewGame : testing::Test {
     ModelGame game{{.listTypes =
                         [](Types& types) {
                             types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
+                            types.Add<SettingComponent>();
                             RegisterViewTypes(types);
                         },
                     .listEvents = ListEvents}};
@@ -97,6 +112,7 @@ private:
                   ProducerUnlockEventProductionLineViewRefresh>();
         events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
         events.On<SpeedRoadUnlockEvent, SpeedRoadUnlockEventViewRefresh>();
+        events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();
         events.On<VehicleAddViewEvent, VehicleAddViewEventView>();
         events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
         events.On<VehicleSetOrderLayerEvent, VehicleSetOrderLayerEventSetOrderLayer>();

@@ -20,8 +20,4 @@ Host::Node NeedChild(Host::Node parent, std::string_view path) {
     throw Host::NoneUsed(parent.Path() + " has no child " + std::string(path));
 }
 
-void Show(Host::Node node, bool isShown) {
-    if (node && node.IsActiveSelf() != isShown) node.SetActive(isShown);
-}
-
 }  // namespace Corvane

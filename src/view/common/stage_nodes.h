@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/shell/node_extension.h"
 #include "host/scene/node.h"
 
 namespace Corvane {
@@ -9,7 +10,7 @@ namespace Corvane {
 //
 //     struct DispatchView : Entity, StageNodes { ... };
 //     view.Bind(templateNode);
-//     Show(view.lockedTransform, !isUnlock);
+//     SetActive(view.lockedTransform, !isUnlock);
 struct StageNodes {
     Host::Node templateObjTransform;
     Host::Node lockedTransform;
@@ -28,7 +29,5 @@ struct StageNodes {
 
 // A child or further below, by names. Throws NoneUsed if there is none; for what may be absent there is Node::Find.
 Host::Node NeedChild(Host::Node parent, std::string_view path);
-
-void Show(Host::Node node, bool isShown);  // does nothing for none
 
 }  // namespace Corvane

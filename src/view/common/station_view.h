@@ -38,10 +38,10 @@ namespace StationPointViewSystem {
 template <class PointView>
 void Refresh(PointView& self) {
     const auto& point = *self.data;
-    Show(self.templateObjTransform, StationSystem::IsManualAvailable(*point.template GetParent<Entity>()));
+    SetActive(self.templateObjTransform, StationSystem::IsManualAvailable(*point.template GetParent<Entity>()));
     Tell(self.esUnlockInfo, OverlayCall::Refresh);
-    Show(self.unlockedTransform, point.isUnlock);
-    Show(self.lockedTransform, !point.isUnlock);
+    SetActive(self.unlockedTransform, point.isUnlock);
+    SetActive(self.lockedTransform, !point.isUnlock);
 }
 
 template <class PointView, class Point>
@@ -91,10 +91,10 @@ void RefreshUI(View& self) {
     bool isActive = StationSystem::IsActivate(station);
     bool isUnlock = StationSystem::IsUnlock(station);
     bool works = FeatureGroup::IsManualAvailable(station);
-    Show(self.wrapCanvas, isActive && StationSystem::IsPreManual(station));
-    Show(self.uiUnlockedTransform, isActive && works);
-    Show(self.uiLockedTransform, isActive && !isUnlock);
-    Show(self.uiAvailableTransform, isActive && isUnlock && !works);
+    SetActive(self.wrapCanvas, isActive && StationSystem::IsPreManual(station));
+    SetActive(self.uiUnlockedTransform, isActive && works);
+    SetActive(self.uiLockedTransform, isActive && !isUnlock);
+    SetActive(self.uiAvailableTransform, isActive && isUnlock && !works);
 }
 
 template <class View>
@@ -103,22 +103,22 @@ void RefreshStage(View& self) {
     bool isActive = StationSystem::IsActivate(station);
     bool isUnlock = StationSystem::IsUnlock(station);
     bool works = FeatureGroup::IsManualAvailable(station);
-    Show(self.templateObjTransform, true);
+    SetActive(self.templateObjTransform, true);
     Tell(self.esManualAvailableInfo, OverlayCall::Refresh);
     Tell(self.esUnlockInfo, OverlayCall::Refresh);
     RefreshUI(self);
-    Show(self.unlockedTransform, isActive && isUnlock);
-    Show(self.lockedTransform, isActive && !isUnlock);
-    Show(self.availableWaitTransform, !works);
-    Show(self.manualTransform, works);
-    Show(self.waitManualTransform, !works);
+    SetActive(self.unlockedTransform, isActive && isUnlock);
+    SetActive(self.lockedTransform, isActive && !isUnlock);
+    SetActive(self.availableWaitTransform, !works);
+    SetActive(self.manualTransform, works);
+    SetActive(self.waitManualTransform, !works);
     RefreshPoints(self);
 }
 
 // Ends when the smoke has hidden that the picture changes.
 template <class View>
 Host::Task<> SmokeVFX(Ref<View> self) {
-    Show(self->templateObjTransform.Find("烟雾"), true);
+    SetActive(self->templateObjTransform.Find("烟雾"), true);
     RefreshUI(*self);
     co_await WaitRealTime(0.5f);
 }

@@ -98,11 +98,11 @@ void Refresh(DispatchComponentView& self) {
 }
 
 void Show(DispatchComponentView& self) {
-    Corvane::Show(self.templateObjTransform, true);
+    SetActive(self.templateObjTransform, true);
 }
 
 void Hide(DispatchComponentView& self) {
-    Corvane::Show(self.templateObjTransform, false);
+    SetActive(self.templateObjTransform, false);
 }
 
 }  // namespace DispatchComponentViewSystem

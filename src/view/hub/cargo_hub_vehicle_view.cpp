@@ -40,8 +40,8 @@ Host::Task<> Load(Ref<CargoHubVehicleView> self, Host::Node place) {
     self->imageTransform = self->templateObjTransform.Find("交通工具");
     self->skelTransform = self->templateObjTransform.Find("Root");
     bool hasImages = self->imageTransform && self->imageTransform.ChildCount() > 0;
-    Show(self->imageTransform, hasImages);
-    Show(self->skelTransform, !hasImages);
+    SetActive(self->imageTransform, hasImages);
+    SetActive(self->skelTransform, !hasImages);
     Refresh(*self);
     co_await PlayAnimOnce(self, row.IdleAnim);
     if (!self->IsDisposed()) Loop(self).Forget();
@@ -63,8 +63,8 @@ Host::Task<> Loop(Ref<CargoHubVehicleView> self) {
 void Leave(CargoHubVehicleView& self, Host::Node path) {
     self.isStartLoad = false;
     self.loopToken.Cancel();
-    Show(self.imageTransform, false);
-    Show(self.skelTransform, true);
+    SetActive(self.imageTransform, false);
+    SetActive(self.skelTransform, true);
     (self.data->DocData().IsMove ? TransformMove(self, path) : SkelMove(self)).Forget();
 }
 
@@ -76,7 +76,7 @@ void Refresh(CargoHubVehicleView& self) {
     if (!self.imageTransform) return;
     float progress = GetProgress(self);
     int state = progress <= 0 ? 0 : progress < 1 ? 1 : 2;
-    for (int i = 0; i < self.imageTransform.ChildCount(); ++i) Show(self.imageTransform.Child(i), i == state);
+    for (int i = 0; i < self.imageTransform.ChildCount(); ++i) SetActive(self.imageTransform.Child(i), i == state);
 }
 
 void OnDestroy(CargoHubVehicleView& self) {

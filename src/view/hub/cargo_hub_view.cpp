@@ -58,7 +58,7 @@ void Refresh(CargoHubView& self) {
 void RefreshRush(CargoHubView& self) {
     if (!self.rushTransform) return;
     for (int i = 0; i < self.rushTransform.ChildCount(); ++i) {
-        Show(self.rushTransform.Child(i), i < std::ssize(self.data->rushItems));
+        SetActive(self.rushTransform.Child(i), i < std::ssize(self.data->rushItems));
     }
 }
 
@@ -70,7 +70,7 @@ void ReloadRushItem(CargoHubView& self) {
     for (int i = 0; i < self.rushItemParenTransform.ChildCount(); ++i) {
         Host::Node cell = self.rushItemParenTransform.Child(i);
         bool isTaken = i < std::ssize(self.data->rushItems);
-        Show(cell, isTaken);
+        SetActive(cell, isTaken);
         if (isTaken) self.rushItemList.push_back(SeamsOfViews().addOverlay(self, cell, *self.data->rushItems[i]));
     }
 }
@@ -129,13 +129,13 @@ void Refresh(CargoHubComponentView& self) {
 }
 
 void Show(CargoHubComponentView& self) {
-    Corvane::Show(self.templateObjTransform, true);
-    Corvane::Show(self.environmentView, true);
+    SetActive(self.templateObjTransform, true);
+    SetActive(self.environmentView, true);
 }
 
 void Hide(CargoHubComponentView& self) {
-    Corvane::Show(self.templateObjTransform, false);
-    Corvane::Show(self.environmentView, false);
+    SetActive(self.templateObjTransform, false);
+    SetActive(self.environmentView, false);
 }
 
 }  // namespace CargoHubComponentViewSystem

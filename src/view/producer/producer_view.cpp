@@ -41,7 +41,7 @@ void LoadWidgets(ProducerView& self, Producer& producer) {
     self.esProducerManualAvailableInfo =
         AddOverlay(self, self.uiAvailableTransform, "ES_ProducerManualAvailableInfo", producer);
     self.esProducerProcessInfo = AddOverlay(self, self.uiUnlockedTransform, "ES_ProducerProcessInfo", producer);
-    self.reddotTransform = self.uiUnlockedTransform.FindDeep("E_ReddotImage");
+    self.reddotTransform = self.uiUnlockedTransform.FindDeep("E_Reddot");
 }
 
 void LoadVehiclePath(ProducerView& self) {
@@ -87,31 +87,31 @@ void Refresh(ProducerView& self) {
     bool works = FeatureGroup::IsManualAvailable(producer);
     bool isBuilding = AvailableComponentSystem::HasTimer(*producer.GetComponent<AvailableComponent>());
 
-    Show(self.templateObjTransform, true);
-    Show(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
+    SetActive(self.templateObjTransform, true);
+    SetActive(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
     Tell(self.esProducerUnlockInfo, OverlayCall::Refresh);
     Tell(self.esProducerManualAvailableInfo, OverlayCall::Refresh);
     Tell(self.esProducerProcessInfo, OverlayCall::Refresh);
     RefreshUI(self);
-    Show(self.unlockedTransform, isUnlock);
-    Show(self.lockedTransform, !isUnlock);
-    Show(self.availableWaitTransform, !isUnlock || isBuilding);
-    Show(self.skelParentTransform, (works && !isBuilding) || producer.DocData().NeedShowSkel);
-    Show(self.manualTransform, works);
-    Show(self.waitManualTransform, !works);
+    SetActive(self.unlockedTransform, isUnlock);
+    SetActive(self.lockedTransform, !isUnlock);
+    SetActive(self.availableWaitTransform, !isUnlock || isBuilding);
+    SetActive(self.skelParentTransform, (works && !isBuilding) || producer.DocData().NeedShowSkel);
+    SetActive(self.manualTransform, works);
+    SetActive(self.waitManualTransform, !works);
 
     auto roads = producer.GetComponent<SpeedRoadComponent>()->GetComponent<SpeedRoadComponentView>();
     if (roads) SpeedRoadComponentViewSystem::Refresh(*roads);
-    Show(self.reddotTransform, ProducerSystem::CanLevelUp(producer));
+    SetActive(self.reddotTransform, ProducerSystem::CanLevelUp(producer));
     RefreshGuideUpgrade(self);
 }
 
 void RefreshUI(ProducerView& self) {
     bool isUnlock = ProducerSystem::IsUnlock(*self.data);
     bool works = FeatureGroup::IsManualAvailable(*self.data);
-    Show(self.uiUnlockedTransform, works);
-    Show(self.uiLockedTransform, !isUnlock);
-    Show(self.uiAvailableTransform, isUnlock && !works);
+    SetActive(self.uiUnlockedTransform, works);
+    SetActive(self.uiLockedTransform, !isUnlock);
+    SetActive(self.uiAvailableTransform, isUnlock && !works);
 }
 
 void RefreshGuideUpgrade(ProducerView& self) {
@@ -141,7 +141,7 @@ void OnOpenUpgradeUI(ProducerView& self) {
 }
 
 Host::Task<> SmokeVFX(Ref<ProducerView> self) {
-    Show(self->templateObjTransform.Find("烟雾"), true);
+    SetActive(self->templateObjTransform.Find("烟雾"), true);
     RefreshUI(*self);
     co_await WaitRealTime(0.5f);
 }

@@ -23,10 +23,10 @@ void Load(SpeedRoadView& self, Host::Node roads) {
 
 void Refresh(SpeedRoadView& self) {
     bool isUnlock = self.data->isUnlock;
-    Show(self.uiUnlockedTransform, isUnlock);
-    Show(self.unlockedTransform, isUnlock);
-    Show(self.uiLockedTransform, !isUnlock);
-    Show(self.lockedTransform, !isUnlock);
+    SetActive(self.uiUnlockedTransform, isUnlock);
+    SetActive(self.unlockedTransform, isUnlock);
+    SetActive(self.uiLockedTransform, !isUnlock);
+    SetActive(self.lockedTransform, !isUnlock);
     Tell(self.esSpeedRoadUnlockInfo, OverlayCall::Refresh);
 }
 

@@ -69,7 +69,7 @@ void CheckEndTransportation(VehicleView& self) {
     self.inWaitQueue = false;
     self.isArrived = true;
     Tell(self.esVehicleEmj, OverlayCall::StopEmj);
-    Show(self.exhaustTransform, false);
+    SetActive(self.exhaustTransform, false);
     bool isAtProducer = std::exchange(self.isStartDispatch, false);
     if (!self.queue) return;
     if (isAtProducer) {
@@ -84,7 +84,7 @@ void CheckEndTransportation(VehicleView& self) {
 void Update(VehicleView& self) {
     if (!self.isStart || !self.target || WorldHelper::IsWorldPaused(*self.DomainScene())) return;
     bool holds = TryHandleQueueFollowingRealtime(self);
-    Show(self.exhaustTransform, !holds && (self.speedRoadId > 0 || VehicleSystem::IsSpeedUp(*self.data)));
+    SetActive(self.exhaustTransform, !holds && (self.speedRoadId > 0 || VehicleSystem::IsSpeedUp(*self.data)));
     if (holds) return;
     bool isThere = Move(self, TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance));
     if (isThere) CheckEndTransportation(self);

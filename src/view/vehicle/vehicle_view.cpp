@@ -49,7 +49,7 @@ void ShowGoods(const VehicleView& self) {
     if (!goods) return;
     auto producer = GetProducer(self);
     bool isLoaded = self.data->item && producer;
-    Show(goods, isLoaded);
+    SetActive(goods, isLoaded);
     if (!isLoaded) return;
     goods.Get<Host::SpriteRenderer>()->picture =
         AssetManagementHelper::LoadAsset<Host::Picture>(ProducerSystem::GetCurSkin(*producer));
@@ -58,12 +58,12 @@ void ShowGoods(const VehicleView& self) {
 void ShowProgress(VehicleView& self, bool isShown) {
     self.tween.Kill();
     if (self.progressImage) self.progressImage->fillAmount = 0;
-    Show(self.esProgressBar, isShown);
+    SetActive(self.esProgressBar, isShown);
 }
 
 Host::Task<bool> DoProgress(Ref<VehicleView> self, float seconds) {
     self->isStartUnload = true;
-    Show(self->exhaustTransform, false);
+    SetActive(self->exhaustTransform, false);
     ShowProgress(*self, true);
     if (self->progressImage) self->tween = Host::FillTo(self->progressImage, 1, seconds).SetEase(Host::Ease::Linear);
     Host::CancelToken token = self->token;
@@ -109,7 +109,7 @@ void OnDestroy(VehicleView& self) {
 }
 
 void Refresh(VehicleView& self) {
-    Show(self.exhaustTransform, self.isStart && !self.isStartUnload && VehicleSystem::IsSpeedUp(*self.data));
+    SetActive(self.exhaustTransform, self.isStart && !self.isStartUnload && VehicleSystem::IsSpeedUp(*self.data));
     Tell(self.esVehicleInfo, OverlayCall::Refresh);
     ShowGoods(self);
 }

@@ -27,8 +27,8 @@ void Load(ProductionLineView& self, Host::Node lines) {
 }
 
 void Refresh(ProductionLineView& self) {
-    Show(self.availableWaitTransform,
-         AvailableComponentSystem::HasTimer(*self.data->GetComponent<AvailableComponent>()));
+    SetActive(self.availableWaitTransform,
+              AvailableComponentSystem::HasTimer(*self.data->GetComponent<AvailableComponent>()));
 }
 
 void RefreshNextUnlockChild(ProductionLineView& self) {
@@ -51,13 +51,13 @@ void Load(ProductionLineComponentView& self, Host::Node world) {
 }
 
 void Show(ProductionLineComponentView& self) {
-    Corvane::Show(self.templateObjTransform, true);
-    Corvane::Show(self.environmentView, true);
+    SetActive(self.templateObjTransform, true);
+    SetActive(self.environmentView, true);
 }
 
 void Hide(ProductionLineComponentView& self) {
-    Corvane::Show(self.templateObjTransform, false);
-    Corvane::Show(self.environmentView, false);
+    SetActive(self.templateObjTransform, false);
+    SetActive(self.environmentView, false);
 }
 
 void RefreshNextUnlockChild(ProductionLineComponentView& self) {

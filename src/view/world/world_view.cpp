@@ -100,7 +100,7 @@ void OnDestroy(WorldView& self) {
 void Show(WorldView& self) {
     if (!WorldSystem::IsUnlock(*self.data)) return;
     if (!self.isLoad) Load(self);
-    Corvane::Show(self.templateObjTransform, true);
+    SetActive(self.templateObjTransform, true);
     WorldSystem::Show(*self.data);
     ShowProductionLine(self);
     SeamsOfViews().startGuideStep();
@@ -109,7 +109,7 @@ void Show(WorldView& self) {
 }
 
 void Hide(WorldView& self) {
-    Corvane::Show(self.templateObjTransform, false);
+    SetActive(self.templateObjTransform, false);
     WorldSystem::Hide(*self.data);
 }
 
