@@ -6,6 +6,10 @@
 #include <map>
 #include <set>
 
+#include "app/shell/types.h"
+#include "config/encoding/table_files.h"
+#include "config/tables.h"
+#include "host/assets/assets.h"
 #include "host/assets/template.h"
 #include "host/base/clock.h"
 #include "host/scene/scene.h"
@@ -57,9 +61,12 @@ public:
 };
 
 void ShowStage(Node node, const std::string& stage) {
+    if (node.Name() == "3DCanvas") return node.SetActive(false);  // widgets know nothing to show without a game
     bool isPartOfStage = false;
     for (const auto& [_, shown] : kStages) isPartOfStage |= shown.contains(node.Name());
-    if (isPartOfStage) node.SetActive(kStages.at(stage).contains(node.Name()));
+    bool isLine =
+        node.Parent() && node.Parent().Name().starts_with("Line_");  // it holds the workshops, whatever theirs
+    if (isPartOfStage && !isLine) node.SetActive(kStages.at(stage).contains(node.Name()));
     for (int i = 0; i < node.ChildCount(); ++i) ShowStage(node.Child(i), stage);
 }
 
@@ -94,6 +101,8 @@ void AddCamera(const Arguments& arguments) {
 }
 
 void Start(const Arguments& arguments) {
+    Corvane::UseConfig(Corvane::Tables::Load(Corvane::FilesIn(Assets::Root() / "Configs")));  // for texts
+    Corvane::RegisterShellScripts();
     Corvane::RegisterViewScripts();
     AddCamera(arguments);
     Node shown = Instantiate(arguments.name, {});

@@ -5,6 +5,7 @@
 namespace Corvane {
 
 // While this node is seen, the other one is not: the scaffold instead of the house, the meadow instead of the scaffold.
+// Let only one node hide another; to hide it for two reasons, put it into one more.
 class HidesScript : public Host::Script {
 public:
     Host::Node other;
