@@ -29,3 +29,6 @@ endif()
 if(TARGET view_tests)
   add_dependencies(view_tests content)  # they run the worlds that players get
 endif()
+if(TARGET view_bench)
+  add_dependencies(view_bench content)
+endif()
