@@ -6,6 +6,7 @@
 #include "ui/kit/currency_bars.h"
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
+#include "ui/logistics/tables.h"
 #include "ui/main/tables.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -40,6 +41,7 @@ void ListUiWindows(WindowTable& windows) {
 
 void ListUiOverlays(OverlayTable& overlays) {
     ListProducerOverlays(overlays);
+    ListLogisticsOverlays(overlays);
 }
 
 }  // namespace Corvane

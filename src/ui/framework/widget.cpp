@@ -2,6 +2,7 @@
 
 #include "framework/core/log.h"
 #include "framework/entity/root.h"
+#include "model/world/world.h"
 #include "view/audio/audio_player.h"
 #include "view/seams.h"
 #include "view/world/world_view.h"
@@ -44,12 +45,21 @@ void PlayUpgradeSound() {
     if (view) AudioPlayerViewComponentSystem::PlayUpgradeSound(*view->audioPlayerViewComponent);
 }
 
+void PlayMoneySound() {
+    auto view = WorldViewSystem::GetCurrent(*Root::Instance().Scene());
+    if (view) AudioPlayerViewComponentSystem::PlayMoneySound(*view->audioPlayerViewComponent);
+}
+
 bool HasDone(GameStatsType flag) {
     return GameStatsComponentSystem::GetBool(*Root::Instance().Scene()->GetComponent<GameStatsComponent>(), flag);
 }
 
 void SetDone(GameStatsType flag) {
     GameStatsComponentSystem::SetBool(*Root::Instance().Scene()->GetComponent<GameStatsComponent>(), flag);
+}
+
+GameStatsType FlagOfWorld(const World& world, const std::array<GameStatsType, 3>& flags) {
+    return flags.at(static_cast<std::size_t>(world.ConfigId() - 1));
 }
 
 }  // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <concepts>
 #include <string>
 #include <type_traits>
@@ -16,6 +17,7 @@
 namespace Corvane {
 
 class Element;
+struct World;
 
 // A piece of the interface on a node of a template. It lists what code uses of the template as fields, one line each.
 struct Widget : Entity {
@@ -174,9 +176,11 @@ void OnClick(Host::Button& button, T& self, Handler handler) {
 
 // The sound and the pulse of a tap that did something.
 void PlayUpgradeSound();
+void PlayMoneySound();  // of one that brought money
 
 // What the player has done at least once. Fingers point at it until then.
 bool HasDone(GameStatsType flag);
 void SetDone(GameStatsType flag);
+GameStatsType FlagOfWorld(const World& world, const std::array<GameStatsType, 3>& flags);  // they point in each anew
 
 }  // namespace Corvane

@@ -46,7 +46,7 @@ public:
     // Every frame, also while it is hidden.
     template <auto Function>
     WidgetRow Update() {
-        entry_.addType = [](Types& types) { types.Add<T>().template Update<Function>(); };
+        entry_.addType = [](Types& types) { types.Add<T>().template Update<Tick<Function>>(); };
         return *this;
     }
     template <auto Function>
@@ -61,6 +61,10 @@ public:
     }
 
 private:
+    template <auto Function>
+    static void Tick(T& widget) {
+        Function(widget);
+    }
     template <auto Function>
     static void Run(Widget& widget) {
         static_cast<void>(Function(static_cast<T&>(widget)));

@@ -1,7 +1,5 @@
 #include "ui/main/producer_manual_available_info.h"
 
-#include <map>
-
 #include "model/production/producer.h"
 #include "model/world/world.h"
 
@@ -11,10 +9,9 @@ namespace {
 
 // The finger shows the start button once in every world.
 GameStatsType StartFlagOf(const Producer& producer) {
-    static const std::map<int, GameStatsType> flags{{1, GameStatsType::HasClickProducerManulBtn},
-                                                    {2, GameStatsType::HasClickProducerManulWorld2Btn},
-                                                    {3, GameStatsType::HasClickProducerManulWorld3Btn}};
-    return flags.at(ProducerSystem::GetWorld(producer)->ConfigId());
+    return FlagOfWorld(*ProducerSystem::GetWorld(producer),
+                       {GameStatsType::HasClickProducerManulBtn, GameStatsType::HasClickProducerManulWorld2Btn,
+                        GameStatsType::HasClickProducerManulWorld3Btn});
 }
 
 void RefreshGuide(ESProducerManualAvailableInfo& self) {

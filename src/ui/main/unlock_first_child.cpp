@@ -1,7 +1,5 @@
 #include "ui/main/unlock_first_child.h"
 
-#include <map>
-
 #include "model/kit/available.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
@@ -11,10 +9,9 @@ namespace Corvane::ESUnlockFirstChildSystem {
 namespace {
 
 GameStatsType StartFlagOf(const World& world) {
-    static const std::map<int, GameStatsType> flags{{1, GameStatsType::HasClickUnlockFirstChildBtn},
-                                                    {2, GameStatsType::HasClickUnlockFirstChildWorld2Btn},
-                                                    {3, GameStatsType::HasClickUnlockFirstChildWorld3Btn}};
-    return flags.at(world.ConfigId());
+    return FlagOfWorld(world,
+                       {GameStatsType::HasClickUnlockFirstChildBtn, GameStatsType::HasClickUnlockFirstChildWorld2Btn,
+                        GameStatsType::HasClickUnlockFirstChildWorld3Btn});
 }
 
 void OnUnlock(ESUnlockFirstChild& self) {
