@@ -23,12 +23,8 @@ foreach(folder ${CORVANE_MODULES})
   endif()
 endforeach()
 add_dependencies(host_tests make_sounds)  # which the sound tests run
-if(TARGET app_start_tests)
-  add_dependencies(app_start_tests content)  # they play the game itself
-endif()
-if(TARGET view_tests)
-  add_dependencies(view_tests content)  # they run the worlds that players get
-endif()
-if(TARGET view_bench)
-  add_dependencies(view_bench content)
-endif()
+foreach(program view_tests view_bench app_start_tests app_start_bench)
+  if(TARGET ${program})
+    add_dependencies(${program} content)  # they play what players get
+  endif()
+endforeach()

@@ -10,7 +10,7 @@ namespace Corvane {
 namespace {
 
 std::vector<std::string> LinesOf(const std::string& file) {
-    std::ifstream input(SOURCE_DIR "/tests/app/" + file);
+    std::ifstream input(SOURCE_DIR "/tests/app/start/" + file);
     if (!input) throw std::runtime_error("cannot read " + file);
     std::vector<std::string> lines;
     for (std::string line; std::getline(input, line);) {

@@ -1,0 +1,86 @@
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+#include "app/shell/l10n.h"
+#include "app/shell/rich_text.h"
+#include "app/start/parts.h"
+#include "app/start/save.h"
+#include "framework/entity/root.h"
+#include "host/assets/assets.h"
+#include "host/draw/renderer.h"
+#include "host/scene/application.h"
+#include "host/storage/file_store.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/world/production_line.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+namespace {
+
+// The whole game with everything built in all worlds.
+struct LateGame {
+    LateGame() {
+        Host::FileStore::SetFolder(folder);
+        Host::Assets::Open(BUILD_DIR "/content");
+        Host::Screen::SetSize({621, 1344});
+        Launch();
+        for (int frame = 0; frame < 30; ++frame) Host::Application::Step(0.016f);
+        for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*Root::Instance().Scene()))) {
+            WorldSystem::UnlockAllProductionLine(*world);
+            for (auto& producer : ProducerHelper::GetAll(*world)) {
+                ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
+                while (ProducerSystem::AdAddVehicle(*producer)) continue;
+            }
+        }
+    }
+    ~LateGame() {
+        Host::Application::Quit();
+        Host::Application::Reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "app_start_bench";
+};
+
+// What the frame of a periodic save spends on it: under 5 ms.
+void PeriodicSave(benchmark::State& state) {
+    LateGame game;
+    auto& saves = *SaveIOComponent::Instance;
+    for (auto _ : state) {
+        SaveFileTimer(saves);
+        state.PauseTiming();
+        saves.writing.wait();  // a minute lies between two saves
+        state.ResumeTiming();
+    }
+    state.counters["bytes"] = static_cast<double>(std::filesystem::file_size(SaveIOComponentSystem::GetSaveFilePath()));
+}
+BENCHMARK(PeriodicSave)->Unit(benchmark::kMicrosecond);
+
+// A screen full of labels in another language, drawn: within a frame of 16 ms.
+void ChangeOfLanguage(benchmark::State& state) {
+    LateGame game;
+    Host::Node screen = Host::Node::FindRoot("/UI/Popup");
+    auto texts = Config().TbL10N.DataList();
+    for (int i = 0; i < 60; ++i) {
+        Host::Node node = Host::Node::Make("Label", screen);
+        auto label = node.Add<Host::Label>();
+        node.GetOrAdd<Host::RectTransform>()->SetAnchoredPosition(
+            {(i % 3 - 1) * 400.0f, (static_cast<float>(i) / 3 - 10) * 120});
+        node.Add<RTextL10NScript>();
+        RichTextHelper::SetTextL10N(label, texts[i].Key, {1, 2, 3, 4, 5, 6});
+    }
+    Host::Renderer renderer;
+    Host::Surface picture(621, 1344);
+    renderer.Draw(picture);
+    int language = 0;
+    for (auto _ : state) {
+        L10NEventSystem::ChangeLanguage(static_cast<LanguageType>(++language % 15));
+        renderer.Draw(picture);
+    }
+}
+BENCHMARK(ChangeOfLanguage)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace Corvane
