@@ -37,6 +37,7 @@ void ListUiWindows(WindowTable& windows) {
         .Show<UICurrencyBarSystem::Refresh>();
     ListRewardPopups(windows);
     ListMainWindows(windows);
+    ListLogisticsWindows(windows);
 }
 
 void ListUiOverlays(OverlayTable& overlays) {

@@ -3,6 +3,7 @@
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
 #include "host/input/input.h"
+#include "view/camera/camera_helper.h"
 
 namespace Corvane::UnlockPanelSystem {
 
@@ -16,6 +17,13 @@ Host::Task<> Play(Ref<UnlockPanel> self, const char* look, bool isOpen) {
     if (self->IsDisposed()) co_return;
     self->unlockUIShow = isOpen;
     self->uiAnimPlay = false;
+}
+
+// At the edge of the screen the camera moves sideways until the prices can be read.
+void BringIntoSight(const UnlockPanel& self) {
+    Host::Vec3 place = Host::Camera::Main()->GetNode().WorldPosition();
+    place.x = self.uiTransform.WorldPosition().x;
+    CameraHelper::MovePosition(place);
 }
 
 bool IsInterfaceTouched() {
@@ -39,6 +47,7 @@ void ShowOffer(UnlockPanel& self, double price, bool canUnlock, bool hasAd) {
 }
 
 Host::Task<> ShowAnim(Ref<UnlockPanel> self) {
+    BringIntoSight(*self);
     return Play(self, "Show", true);
 }
 
