@@ -1,0 +1,60 @@
+#include "ui/logistics/vehicle_emj.h"
+
+#include "app/shell/assets.h"
+#include "config/tables.h"
+#include "framework/core/random.h"
+#include "framework/time/time_scale_component.h"
+
+namespace Corvane {
+
+namespace ESVehicleEmjSystem {
+
+namespace {
+
+void ShowFaceByChance(ESVehicleEmj& self) {
+    const auto& rules = *Config().TbVehicleConfig;
+    bool isShown = !rules.EmjList.empty() && rules.EmjProbability > RandomGenerator::RandFloat01();
+    SetActive(self, isShown);
+    if (!isShown) return;
+    const std::string& face = RandomGenerator::RandomArray(rules.EmjList);
+    self.E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(face);
+}
+
+float NextPause() {
+    constexpr float usualPause = 3;
+    const std::vector<float>& range = Config().TbVehicleConfig->EmjTime;
+    return range.size() < 2 ? usualPause : RandomGenerator::RandFloat(range[0], range[1]);
+}
+
+Host::Task<> ShowFaces(Ref<ESVehicleEmj> self, Host::CancelToken token) {
+    while (!token.IsCancelled() && !self->IsDisposed()) {
+        ShowFaceByChance(*self);
+        co_await WaitGameTime(NextPause(), token);
+    }
+}
+
+void StopEmj(ESVehicleEmj& self) {
+    self.token.Cancel();
+    self.token = {};
+    SetActive(self, false);
+}
+
+void StartEmj(ESVehicleEmj& self) {
+    if (self.token.Exists()) return;
+    self.token = Host::CancelToken::Make();
+    ShowFaces(Ref<ESVehicleEmj>(self), self.token).Forget();
+}
+
+}  // namespace
+
+}  // namespace ESVehicleEmjSystem
+
+void ListVehicleEmjOverlay(OverlayTable& overlays) {
+    using namespace ESVehicleEmjSystem;
+    overlays.Add<ESVehicleEmj>()
+        .Show<StopEmj>()
+        .On<OverlayCall::StartEmj, StartEmj>()
+        .On<OverlayCall::StopEmj, StopEmj>();
+}
+
+}  // namespace Corvane
