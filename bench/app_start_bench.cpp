@@ -6,6 +6,7 @@
 #include "app/shell/rich_text.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "config/tables.h"
 #include "framework/entity/root.h"
 #include "host/assets/assets.h"
 #include "host/draw/renderer.h"
@@ -26,7 +27,9 @@ struct LateGame {
         Host::Assets::Open(BUILD_DIR "/content");
         Host::Screen::SetSize({621, 1344});
         Launch();
-        for (int frame = 0; frame < 30; ++frame) Host::Application::Step(0.016f);
+        do {
+            Host::Application::Step(0.016f);
+        } while (GameState().at("loading"));
         for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*Root::Instance().Scene()))) {
             WorldSystem::UnlockAllProductionLine(*world);
             for (auto& producer : ProducerHelper::GetAll(*world)) {
@@ -51,7 +54,7 @@ void PeriodicSave(benchmark::State& state) {
     for (auto _ : state) {
         SaveFileTimer(saves);
         state.PauseTiming();
-        saves.writing.wait();  // a minute lies between two saves
+        SaveIOComponentSystem::WaitForWriting(saves);  // a minute lies between two saves
         state.ResumeTiming();
     }
     state.counters["bytes"] = static_cast<double>(std::filesystem::file_size(SaveIOComponentSystem::GetSaveFilePath()));

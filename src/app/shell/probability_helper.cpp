@@ -1,5 +1,7 @@
 #include "app/shell/probability_helper.h"
 
+#include <cstdint>
+#include <limits>
 #include <vector>
 
 #include "framework/core/random.h"
@@ -13,9 +15,13 @@ int GetWeightedRandom(std::span<const int> weights) {
 }
 
 int GetWeightedRandom(std::span<const std::pair<int, int>> weightedIds) {
-    int total = 0;
-    for (const auto& [id, weight] : weightedIds) total += weight;
-    int draw = RandomGenerator::RandomNumber(0, total);
+    std::int64_t total = 0;
+    for (const auto& [id, weight] : weightedIds) {
+        if (weight < 0) throw Host::ArgumentOutOfRange("a weight below 0");
+        total += weight;
+    }
+    if (total > std::numeric_limits<int>::max()) throw Host::ArgumentOutOfRange("weights too great to draw by");
+    int draw = RandomGenerator::RandomNumber(0, static_cast<int>(total));
     for (const auto& [id, weight] : weightedIds) {
         if (draw < weight) return id;
         draw -= weight;

@@ -27,11 +27,6 @@ std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
     return ParcelHelper::Serialize(*self.save);
 }
 
-// Two writers at once would spoil the temporary file.
-void WaitForWriting(SaveIOComponent& self) {
-    if (self.writing.valid()) self.writing.wait();
-}
-
 void Warn(const std::exception& failure) {
     LogPrinter::Error(std::string("not saved: ") + failure.what());
     SaveWarning::Show(failure.what());
@@ -50,10 +45,9 @@ Host::Task<> WarnIfWritingFails(Ref<SaveIOComponent> self) {
     }
 }
 
-// The disk may be slow, so the frame doesn't wait for it.
 void SaveInBackground(SaveIOComponent& self) {
     if (!self.save) return;
-    WaitForWriting(self);
+    WaitForWriting(self);  // two writers would spoil each other's file
     self.writing = std::async(std::launch::async, [bytes = Serialize(self), file = GetSaveFilePath()] {
         Host::FileStore::Write(file, bytes);
     });
@@ -61,6 +55,10 @@ void SaveInBackground(SaveIOComponent& self) {
 }
 
 }  // namespace
+
+void WaitForWriting(SaveIOComponent& self) {
+    if (self.writing.valid()) self.writing.wait();
+}
 
 void OnDestroy(SaveIOComponent& self) {
     WaitForWriting(self);

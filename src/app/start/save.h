@@ -26,7 +26,7 @@ struct SaveIOComponent : Entity {
     Link<Save> save;  // while there is none, nothing is written
     // False until the features have seen how long the player was away.
     bool refreshesLoginTime = false;
-    std::future<void> writing;
+    std::future<void> writing;  // the periodic save; the disk may be slow, so no frame waits for it
 };
 void Awake(SaveIOComponent& self);
 
@@ -47,6 +47,7 @@ void Forget(SaveIOComponent& self);                                // nothing is
 
 void SaveImmediate(SaveIOComponent& self);  // has written when it returns, or told the player why not
 void StartSaveTimer(SaveIOComponent& self);
+void WaitForWriting(SaveIOComponent& self);  // of the periodic save
 
 // So that a new game can begin. The old file stays beside it under another name, which is the result.
 std::filesystem::path MoveFileAside();

@@ -35,7 +35,7 @@ TEST_F(SaveTest, WritesEveryMinuteAndWhenThePlayerLeaves) {
     Advance(59'000);
     EXPECT_EQ(gemsInFile(), 0);
     Advance(1'000);
-    SaveIOComponent::Instance->writing.wait();
+    SaveIOComponentSystem::WaitForWriting(*SaveIOComponent::Instance);
     EXPECT_EQ(gemsInFile(), 1);
 
     PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 2);
@@ -78,7 +78,7 @@ TEST_F(SaveTest, AFullDiskIsToldAndSavingGoesOn) {
     std::filesystem::create_directories(folder / "SaveFile1.data.new/in the way");
     auto waitForSave = [&] {
         Advance(60'000);
-        if (SaveIOComponent::Instance->writing.valid()) SaveIOComponent::Instance->writing.wait();
+        SaveIOComponentSystem::WaitForWriting(*SaveIOComponent::Instance);
         Advance(40);
     };
     waitForSave();
