@@ -8,17 +8,6 @@ namespace {
 
 struct VehicleTest : ViewTest {
     VehicleTest() { LoadViews(); }
-
-    // Stands somewhere and does nothing.
-    Ref<VehicleView> Place(Host::Vec3 position, bool isArrived = true) {
-        auto vehicle = ProducerOf(1).AddChild<Vehicle>(1);
-        vehicle->producerId = 1;
-        auto view = vehicle->AddComponent<VehicleView>();
-        VehicleViewSystem::Load(*view, ViewOf(ProducerOf(1)).vehicleParentTransform);
-        view->templateObjTransform.SetWorldPosition(position);
-        view->isArrived = isArrived;
-        return view;
-    }
 };
 
 TEST_F(VehicleTest, JoinsBehindTheNearestOfTheQueue) {

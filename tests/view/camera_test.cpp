@@ -1,0 +1,103 @@
+#include "host/input/input.h"
+#include "host/scene/application.h"
+#include "view/camera/camera_helper.h"
+#include "view/view_game.h"
+
+using namespace Corvane;
+using Host::Input;
+using Host::Vec2;
+using Host::Vec3;
+
+namespace {
+
+struct CameraTest : ViewTest {
+    CameraTest() {
+        CameraHelper::RefreshRange(-5, 5, -20, 20, 4, 12);
+        CameraHelper::SetSpeed(20);
+        CameraHelper::SetSize(10);
+        CameraHelper::SetPosition({});
+        Frames(1);
+    }
+    ~CameraTest() { Input::LiftAll(); }
+
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) Host::Application::Step(1 / 60.f);
+    }
+    // Over so many parts of the screen.
+    void Drag(Vec2 way, int finger = 0) {
+        Vec2 start = Host::Screen::Size() * 0.5f;
+        Input::Press(finger, start);
+        Input::Move(finger, start + way * Host::Screen::Size());
+    }
+    void ExpectAt(Vec2 position) {
+        Frames(120);
+        EXPECT_NEAR(CameraHelper::GetCurrentPosition().x, position.x, 0.02f);
+        EXPECT_NEAR(CameraHelper::GetCurrentPosition().y, position.y, 0.02f);
+    }
+};
+
+TEST_F(CameraTest, AFingerPullsTheMapAndItGlidesToAStop) {
+    Drag({0.1f, 0.5f});
+    Frames(3);
+    float y = CameraHelper::GetCurrentPosition().y;
+    EXPECT_LT(y, -1);
+    EXPECT_GT(y, -9);
+    Input::LiftAll();
+    ExpectAt({-2, -10});
+    Drag({-0.9f, -0.2f});
+    ExpectAt({5, -6});  // no further than its range
+}
+
+TEST_F(CameraTest, OnlyTheFirstFingerPansAndOnlyWhileItMay) {
+    auto* windows = CameraViewComponent::Instance->GetComponent<CameraCanMoveComponent>().Get();
+    CameraCanMoveComponentSystem::AddOpenedUI(*windows, "UIMain");
+    CameraCanMoveComponentSystem::AddOpenedUI(*windows, "UIShop");
+    Drag({0, 0.1f});
+    ExpectAt({});
+    CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, "UIShop");
+    Vec2 middle = Host::Screen::Size() * 0.5f;
+    Input::Move(0, middle);  // the drag starts here
+    Input::Move(0, middle + Vec2{0, 0.1f} * Host::Screen::Size());
+    ExpectAt({0, -2});
+    Drag({0, 0.3f}, 1);
+    ExpectAt({0, -2});
+}
+
+TEST_F(CameraTest, TwoFingersZoom) {
+    struct {
+        float from, to, frames;
+        float size;
+    } pinches[] = {{400, 500, 20, 8.5f}, {500, 400, 20, 10}, {100, 1300, 60, 4}, {1300, 100, 60, 12}};
+    Vec2 middle = Host::Screen::Size() * 0.5f;
+    for (const auto& pinch : pinches) {
+        Input::Press(0, middle);
+        Input::Press(1, middle + Vec2{pinch.from, 0});
+        Frames(1);
+        for (int i = 1; i <= pinch.frames; ++i) {
+            Input::Move(1, middle + Vec2{Host::Lerp(pinch.from, pinch.to, i / pinch.frames), 0});
+            Frames(1);
+        }
+        Frames(60);
+        EXPECT_NEAR(CameraHelper::GetCurSize(), pinch.size, 0.05f);
+        Input::LiftAll();
+        Frames(1);
+    }
+    EXPECT_TRUE(CameraHelper::MoveMinSize());
+    Frames(120);
+    EXPECT_EQ(CameraHelper::GetCurSize(), 4);
+    EXPECT_FALSE(CameraHelper::MoveMinSize());
+}
+
+TEST_F(CameraTest, FollowsWhatMoves) {
+    Host::Node van = Host::Node::Make("Van");
+    van.SetWorldPosition({2, 7});
+    CameraHelper::SetFollowTarget(van);
+    ExpectAt({2, 7});
+    Drag({0, 0.5f});
+    ExpectAt({2, 7});
+    CameraHelper::SetFollowTarget({});
+    CameraHelper::MovePosition({0, 100});
+    ExpectAt({0, 20});
+}
+
+}  // namespace
