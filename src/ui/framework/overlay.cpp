@@ -35,8 +35,11 @@ void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
         const OverlayTable::Entry* entry = Find(*overlays, node.Name());
         if (!entry) return nullptr;
         Ref<Widget> widget = entry->make(view, node);
-        if (entry->registerUIEvent) entry->registerUIEvent(*widget);
-        if (entry->show) entry->show(*widget, shown).Forget();
+        // A broken overlay must not take its world with it.
+        Host::Guarded(widget->Type().name, [&] {
+            if (entry->registerUIEvent) entry->registerUIEvent(*widget);
+            if (entry->show) entry->show(*widget, shown).Forget();
+        });
         return widget;
     };
     SeamsOfViews().tellOverlay = [overlays](Entity& overlay, OverlayCall call) {
