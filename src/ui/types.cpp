@@ -10,6 +10,7 @@
 #include "ui/main/tables.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
+#include "ui/side/tables.h"
 
 namespace Corvane {
 
@@ -38,11 +39,13 @@ void ListUiWindows(WindowTable& windows) {
     ListRewardPopups(windows);
     ListMainWindows(windows);
     ListLogisticsWindows(windows);
+    ListSideWindows(windows);
 }
 
 void ListUiOverlays(OverlayTable& overlays) {
     ListProducerOverlays(overlays);
     ListLogisticsOverlays(overlays);
+    ListSideOverlays(overlays);
 }
 
 }  // namespace Corvane

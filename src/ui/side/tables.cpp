@@ -1,0 +1,17 @@
+#include "ui/side/tables.h"
+
+#include "ui/side/camera_tips.h"
+#include "ui/side/worlds.h"
+
+namespace Corvane {
+
+void ListSideWindows(WindowTable& windows) {
+    ListWorldWindow(windows);
+}
+
+void ListSideOverlays(OverlayTable& overlays) {
+    ListWorldButtons(overlays);
+    ListCameraTips(overlays);
+}
+
+}  // namespace Corvane
