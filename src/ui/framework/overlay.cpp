@@ -35,18 +35,22 @@ void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
         const OverlayTable::Entry* entry = Find(*overlays, node.Name());
         if (!entry) return nullptr;
         Ref<Widget> widget = entry->make(view, node);
-        // A broken overlay must not take its world with it.
-        Host::Guarded(widget->Type().name, [&] {
+        bool isShown = false;
+        Host::Guarded(widget->Type().name, [&] {  // a broken one must not take its world with it
             if (entry->registerUIEvent) entry->registerUIEvent(*widget);
             if (entry->show) entry->show(*widget, shown).Forget();
+            isShown = true;
         });
-        return widget;
+        if (isShown) return widget;
+        widget->Dispose();
+        return nullptr;
     };
     SeamsOfViews().tellOverlay = [overlays](Entity& overlay, OverlayCall call) {
         const OverlayTable::Entry* entry = Find(*overlays, std::string(overlay.Type().name));
         if (!entry) return;
         auto handler = entry->on.find(call);
-        if (handler != entry->on.end()) handler->second(static_cast<Widget&>(overlay));
+        if (handler == entry->on.end()) return;
+        Host::Guarded(overlay.Type().name, [&] { handler->second(static_cast<Widget&>(overlay)); });
     };
 }
 
