@@ -163,7 +163,8 @@ void Follow(ESProducerUpgradeInfo& self) {
     Host::Node place = self.data->GetComponent<ProducerView>()->upgradeInfoTransform;
     Host::Vec3 point = UIUtil::ObjectPositionMapToUICoords(place.WorldPosition());
     Host::Rect screen = self.uiTransform.Parent().Get<Host::RectTransform>()->WorldRect();
-    float half = self.EG_BGRectTransform->WorldRect().width / 2;  // workshops near the edge keep it on the screen
+    constexpr float margin = 12;  // workshops near the edge keep it on the screen
+    float half = self.EG_BGRectTransform->WorldRect().width / 2 + margin;
     point.x = std::clamp(point.x, screen.x + half, screen.x + screen.width - half);
     self.uiTransform.SetWorldPosition(point);
 }

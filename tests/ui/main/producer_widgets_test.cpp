@@ -1,0 +1,271 @@
+#include "model/kit/level.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/production/production_process.h"
+#include "model/seams.h"
+#include "model/world/production_line.h"
+#include "model/world/world.h"
+#include "ui/main/main_window.h"
+#include "ui/main/producer_manual_available_info.h"
+#include "ui/main/producer_process_info.h"
+#include "ui/main/producer_reset.h"
+#include "ui/main/producer_unlock_info.h"
+#include "ui/main/producer_upgrade_info.h"
+#include "ui/main/unlock_first_child.h"
+#include "ui_game.h"
+
+namespace Corvane {
+namespace {
+
+void ListOverlayTypes(Types& types) {
+    RegisterOverlayTypes(types, ListUiOverlays);
+}
+
+// The authored first world, with its first workshop working.
+struct ProducerWidgets : UiTest {
+    ProducerWidgets() : UiTest(ListUiWindows, nullptr, ListOverlayTypes) {
+        game.Scene()->AddComponent<WorldComponent>();
+        game.Scene()->AddComponent<NumericalCalculationComponent>();
+        world = WorldHelper::GetCurrent(*game.Scene());
+        WorldSystem::UnlockAllProductionLine(*world);
+        WorldSystem::UnlockFirstChild(*world);
+        ProducerSystem::OnAdAvailable(*Get(1));
+        ProducerSystem::ManualAvailable(*Get(1));
+    }
+
+    Ref<Producer> Get(int id) { return ProducerHelper::GetProducerById(*world, id); }
+    static void SetLevel(const Ref<Producer>& producer, int level) {
+        producer->GetComponent<WrapLevelComponent>()->level = level;
+    }
+    static bool IsShown(const Element& element) { return element.GetNode().IsActiveSelf(); }
+
+    Ref<World> world;
+};
+
+TEST_F(ProducerWidgets, TemplatesAreWhole) {
+    auto expectWhole = [](const Widget& widget) {
+        EXPECT_EQ(Element::MissingIn(widget), std::vector<std::string>()) << widget.Type().name;
+    };
+    expectWhole(*Make<ESProducerUnlockInfo>("kit/unlock_panel"));
+    expectWhole(*Make<ESProducerManualAvailableInfo>("kit/build_info"));
+    expectWhole(*Make<ESProducerProcessInfo>("widgets/producer_process_info"));
+    expectWhole(*Make<ESProducerUpgradeInfo>("widgets/producer_upgrade_info"));
+    expectWhole(*Make<ESUnlockFirstChild>("widgets/unlock_first_child"));
+    expectWhole(*Make<UIProducerReset>("windows/producer_reset"));
+    expectWhole(*Make<UIMain>("windows/main"));
+}
+
+struct UpgradePanel : ProducerWidgets {
+    UpgradePanel() {
+        ESProducerUpgradeInfoSystem::RegisterUIEvent(*panel);
+        ESProducerUpgradeInfoSystem::ShowWindow(*panel, *producer);
+    }
+    float Width() { return panel->EG_BGRectTransform->Size().x; }
+
+    Ref<Producer> producer = Get(1);
+    Ref<ESProducerUpgradeInfo> panel = Make<ESProducerUpgradeInfo>("widgets/producer_upgrade_info");
+};
+
+TEST_F(UpgradePanel, RaisesForMoneyAndOffersHelpToThoseWhoAreShort) {
+    EXPECT_TRUE(IsShown(panel->esMoneyGrayBtn));
+    EXPECT_TRUE(IsShown(panel->esVehicleAdBtn));
+    EXPECT_EQ(Width(), 980);
+
+    game.Give(CurrencyType::Money, 1000);
+    ESProducerUpgradeInfoSystem::Refresh(*panel);
+    EXPECT_TRUE(IsShown(panel->esMoneyBtn));
+    EXPECT_FALSE(IsShown(panel->esMoneyGrayBtn));
+    EXPECT_FALSE(IsShown(panel->esVehicleAdBtn));
+    EXPECT_EQ(Width(), 760);
+
+    panel->esMoneyBtn->button->Click();
+    EXPECT_EQ(ProducerSystem::GetLevel(*producer), 2);
+    EXPECT_EQ(panel->esLevelText->E_LevelTextRichTextPanel->Text(), "Level 2");
+    EXPECT_TRUE(HasDone(GameStatsType::HasClickUpgradeBtn));
+
+    panel->esVehicleMoneyBtn->button->Click();
+    EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), 2);
+}
+
+TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
+    for (int level : {2, 3, 4, 5, 7, 8, 9, 10, 50}) {
+        SetLevel(producer, level);
+        ESProducerUpgradeInfoSystem::Refresh(*panel);
+        EXPECT_EQ(IsShown(panel->esLevelAdBtn), level % 5 >= 3) << level;
+    }
+    SetLevel(producer, 49);
+    panel->esLevelAdBtn->button->Click();
+    EXPECT_EQ(ProducerSystem::GetLevel(*producer), 50);
+    EXPECT_TRUE(IsShown(panel->esMaxBtn));
+    EXPECT_TRUE(IsShown(panel->esResetBtn));
+    EXPECT_FALSE(IsShown(panel->esMoneyBtn) || IsShown(panel->esMoneyGrayBtn) || IsShown(panel->esLevelAdBtn));
+    EXPECT_EQ(panel->esProgressBarUpGrade->E_ProgressImage->fillAmount, 1);
+}
+
+TEST_F(UpgradePanel, HelpsForFreeNowAndThenOnceAdvertisementsAreGone) {
+    Seams().isRewardAdEnable = [] { return false; };
+    ESProducerUpgradeInfoSystem::Refresh(*panel);
+    EXPECT_FALSE(IsShown(panel->esVehicleAdBtn));
+    int taken = 0;
+    for (; IsShown(panel->esVehicleGetBtn) && taken < 5; ++taken) panel->esVehicleGetBtn->button->Click();
+    EXPECT_EQ(taken, Config().TbCommonConfig->RemoveAdGetCount);
+    EXPECT_FALSE(IsShown(panel->esPerfectGetBtn));
+    EXPECT_EQ(Width(), 760);
+}
+
+TEST_F(UpgradePanel, TellsOfPerfectGoods) {
+    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "5%");
+    EXPECT_EQ(panel->esPerfectAdBtn->text->Text(), "+25%");
+    panel->esPerfectAdBtn->button->Click();
+    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "30%");
+    EXPECT_FALSE(IsShown(panel->esPerfectAdBtn));
+}
+
+struct ProducerUnlock : ProducerWidgets {
+    ProducerUnlock() { ESProducerUnlockInfoSystem::RegisterUIEvent(*panel); }
+    bool IsOffered(int id) {
+        ESProducerUnlockInfoSystem::ShowWindow(*panel, Get(id));
+        return panel->uiTransform.IsActiveSelf();
+    }
+    Ref<ESProducerUnlockInfo> panel = Make<ESProducerUnlockInfo>("kit/unlock_panel");
+};
+
+TEST_F(ProducerUnlock, IsOfferedOnceTheOneBeforeHasComeFarEnough) {
+    EXPECT_FALSE(IsOffered(1));
+    EXPECT_FALSE(IsOffered(2));
+    SetLevel(Get(1), 5);
+    EXPECT_TRUE(IsOffered(2));
+    EXPECT_FALSE(IsOffered(4));  // the next line
+    SeamsOfUi().isGuideFinish = [] { return false; };
+    EXPECT_FALSE(IsOffered(2));
+}
+
+TEST_F(ProducerUnlock, OpensItsPricesAndTakesMoney) {
+    SetLevel(Get(1), 5);
+    ASSERT_TRUE(IsOffered(2));
+    EXPECT_TRUE(IsShown(panel->esMoneyGrayBtn));
+    EXPECT_FALSE(IsShown(panel->esAdBtn));  // players first learn to pay
+
+    panel->E_BtnButton->Click();
+    panel->E_BtnButton->Click();  // while it opens
+    Advance(400);
+    EXPECT_TRUE(panel->unlockUIShow);
+    EXPECT_TRUE(panel->uiTransform.Find("BG").IsActive());
+
+    game.Give(CurrencyType::Money, 1000);
+    ESProducerUnlockInfoSystem::Refresh(*panel);
+    panel->esMoneyBtn->button->Click();
+    EXPECT_TRUE(ProducerSystem::IsUnlock(*Get(2)));
+    EXPECT_LT(NumericHelper::GetMoney(), 1000);
+}
+
+TEST_F(ProducerWidgets, BuildsAndWaitsForTheStart) {
+    auto info = Make<ESProducerManualAvailableInfo>("kit/build_info");
+    ESProducerManualAvailableInfoSystem::RegisterUIEvent(*info);
+    Ref<Producer> producer = Get(2);
+    ProducerComponentSystem::DoUnlock(*producer->GetParent<ProducerComponent>(), 2);
+    ESProducerManualAvailableInfoSystem::ShowWindow(*info, producer);
+    EXPECT_TRUE(IsShown(info->EG_AvailableRectTransform));
+    EXPECT_EQ(info->esProgressBar->E_ProgressImage->fillAmount, 1);
+
+    auto& duration = producer->GetComponent<AvailableComponent>()->actionTimer->duration;
+    for (auto [milliseconds, canSkip] : {std::pair{30000, false}, {30001, true}}) {
+        duration = milliseconds;
+        ESProducerManualAvailableInfoSystem::Refresh(*info);
+        EXPECT_EQ(IsShown(info->esAdSkipBtn), canSkip);
+    }
+    info->esAdSkipBtn->button->Click();
+    ESProducerManualAvailableInfoSystem::Refresh(*info);
+    EXPECT_TRUE(IsShown(info->EG_ManualRectTransform));
+
+    info->esManualBtn->button->Click();
+    ESProducerManualAvailableInfoSystem::Refresh(*info);
+    EXPECT_TRUE(ProducerSystem::IsManualAvailable(*producer));
+    EXPECT_FALSE(info->uiTransform.IsActiveSelf());
+    EXPECT_TRUE(HasDone(GameStatsType::HasClickProducerManulBtn));
+}
+
+TEST_F(ProducerWidgets, ShowsWhatIsMade) {
+    auto info = Make<ESProducerProcessInfo>("widgets/producer_process_info");
+    Ref<Producer> producer = Get(1);
+    ESProducerProcessInfoSystem::ShowWindow(*info, producer);
+    auto part = [&] {
+        ESProducerProcessInfoSystem::Update(*info);
+        return info->esProgressBar->E_ProgressImage->fillAmount;
+    };
+    producer->isStart = true;
+    producer->curTime = 1;
+    producer->totalTime = 4;
+    EXPECT_EQ(part(), 0.25f);
+    producer->totalTime = 0;
+    EXPECT_EQ(part(), 0);
+    producer->totalTime = 4;
+    producer->isStart = false;
+    EXPECT_EQ(part(), 0);
+
+    producer->isPerfect = producer->isRush = true;
+    ESProducerProcessInfoSystem::Refresh(*info);
+    EXPECT_EQ(info->esProgressBar->E_ProgressImage->color.b, 76 / 255.f);
+}
+
+TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
+    auto open = [&](int id) {
+        UIComponentSystem::ShowWindow<UIProducerReset>(Get(id));
+        return UIComponentSystem::GetWindow<UIProducerReset>();
+    };
+    SetLevel(Get(1), 50);
+    auto window = open(1);
+    EXPECT_EQ(window->E_IncomeRichTextPanel->Text(), "+100%");
+    EXPECT_TRUE(IsShown(window->esGetBtn));
+    EXPECT_FALSE(IsShown(window->esAdBtn) || IsShown(window->esGemBtn) || IsShown(window->esGemGrayBtn));
+    window->esGetBtn->button->Click();
+    EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 51);
+    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIProducerReset"));
+
+    SetLevel(Get(1), 100);
+    game.Give(CurrencyType::Gem, 1000);
+    open(1);
+    EXPECT_TRUE(IsShown(window->esAdBtn) && IsShown(window->esGemBtn));
+    window->esGemBtn->button->Click();
+    EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 1);
+    EXPECT_LT(NumericHelper::GetGem(), 1000);
+}
+
+// A widget of a feature, as the main window sees it.
+struct ESStoreBtn : Widget {
+    int refreshes = 0;
+};
+void RefreshStore(ESStoreBtn& self) {
+    ++self.refreshes;
+}
+void ListStore(OverlayTable& overlays) {
+    overlays.Add<ESStoreBtn>().On<OverlayCall::Refresh, RefreshStore>();
+}
+
+struct MainWindow : UiTest {
+    static void ListEvents(EventTable& events) {
+        events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh>();
+        events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
+    }
+    MainWindow() : UiTest(ListUiWindows, ListEvents, [](Types& types) { RegisterOverlayTypes(types, ListStore); }) {
+        game.Scene()->AddComponent<WorldComponent>();
+        AnswerOverlays(ListStore);
+    }
+};
+
+TEST_F(MainWindow, ShowsTheWidgetsThereAreAndKeepsThemUpToDate) {
+    UIComponentSystem::ShowWindow<UIMain>();
+    EXPECT_TRUE(UIComponentSystem::IsWindowInVisible("UICurrencyBar"));
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    EXPECT_TRUE(main->esStoreBtn.GetNode().IsActive());
+    EXPECT_FALSE(main->esCeoBtn.GetNode().IsActive());
+
+    auto store = main->esStoreBtn.Get().As<ESStoreBtn>();
+    int before = store->refreshes;
+    game.Give(CurrencyType::Gem, 5);
+    EXPECT_EQ(store->refreshes, before + 1);
+    Publish(*game.Scene(), TurntableUnlockEvent{});  // a feature that isn't there
+}
+
+}  // namespace
+}  // namespace Corvane
