@@ -17,8 +17,8 @@ if(TARGET economy AND TARGET model)
 endif()
 
 # It makes vehicles drive through the worlds.
-if(TARGET view_template AND TARGET view)
-  target_link_libraries(view_template PRIVATE view)
+if(TARGET view_template AND TARGET ui)
+  target_link_libraries(view_template PRIVATE ui)
 endif()
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/main/corvane.cpp)

@@ -14,6 +14,7 @@
 #include "host/base/clock.h"
 #include "host/scene/scene.h"
 #include "host/window/program.h"
+#include "ui/types.h"
 #include "view/camera/camera_scripts.h"
 #include "view/common/movement.h"
 #include "view/scripts/trigger_scripts.h"
@@ -104,6 +105,7 @@ void Start(const Arguments& arguments) {
     Corvane::UseConfig(Corvane::Tables::Load(Corvane::FilesIn(Assets::Root() / "Configs")));  // for texts
     Corvane::RegisterShellScripts();
     Corvane::RegisterViewScripts();
+    Corvane::RegisterUiScripts();
     AddCamera(arguments);
     Node shown = Instantiate(arguments.name, {});
     ShowStage(shown, arguments.stage);

@@ -23,7 +23,8 @@ Ref<ProductionLine> NextLine(const EntityScene& scene) {
 
 bool CanOpen(const ProductionLine& line) {
     auto first = ProducerComponentSystem::GetFirstChild(*line.GetComponent<ProducerComponent>());
-    return ProducerSystem::IsPreReachLevel(*first) && ProducerSystem::CanUnlock(*first);
+    return ProducerSystem::IsPreReachLevel(*first) && ProducerSystem::IsPreAllManual(*first) &&
+           ProducerSystem::CanUnlock(*first);
 }
 
 void Refresh(ESNewProductionLineUnlockInfo& self) {

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "host/base/task.h"
+#include "host/clips/clip_player.h"
+#include "host/scene/tween.h"
+#include "ui/framework/overlay.h"
+#include "ui/framework/ui_button.h"
+#include "ui/framework/window.h"
+#include "ui/kit/buttons.h"
+#include "ui/kit/texts.h"
+
+namespace Corvane {
+
+// A gauge. While the player holds it the vehicles of the world drive faster; after a while without a touch it breathes.
+struct ESVehicleSpeedUpBtn : Widget {
+    Host::Tween rotateTweener;  // of the needle
+    Host::CancelToken token;    // of the pause before it breathes
+
+    PartElement<UIButton> hold{this, "E_Btn"};
+    PartElement<Host::Animator> animator{this, "E_Btn"};
+    ImageElement E_BackLightImage{this, "E_Btn/E_BackLight"};
+    ImageElement E_AccelerateFlameImage{this, "E_Btn/E_AccelerateFlame"};
+    GroupElement EG_TimerRectTransform{this, "E_Btn/EG_Timer"};
+    WidgetElement<ESTimeText> esTimeText{this, "E_Btn/EG_Timer/ES_TimeText"};
+    GroupElement EG_BuyRectTransform{this, "E_Btn/EG_Buy"};
+    GuideElement EG_GuideRectTransform{this, "E_Btn/EG_Guide"};
+};
+void SetActive(ESVehicleSpeedUpBtn& self, bool active);  // nobody speeds up by a hidden one
+
+// Offers to buy what was free for a while.
+struct ESVehicleSpeedUpPurchaseTipBtn : Widget {
+    ButtonElement E_BtnButton{this, "E_Btn"};
+};
+
+// Hands out the first free period.
+struct UIGetVehicleSpeedUp : Widget {
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+};
+
+void ListSpeedUpWindow(WindowTable& windows);
+void ListSpeedUpButtons(OverlayTable& overlays);
+
+}  // namespace Corvane
