@@ -13,6 +13,7 @@
 #include "host/assets/template.h"
 #include "host/base/clock.h"
 #include "host/scene/scene.h"
+#include "host/ui/canvas.h"
 #include "host/window/program.h"
 #include "ui/types.h"
 #include "view/camera/camera_scripts.h"
@@ -108,6 +109,11 @@ void Start(const Arguments& arguments) {
     Corvane::RegisterUiScripts();
     AddCamera(arguments);
     Node shown = Instantiate(arguments.name, {});
+    if (shown.Get<RectTransform>() && !shown.Get<Canvas>()) {
+        Node canvas = Node::Make("Canvas");
+        canvas.Add<Canvas>();
+        shown.SetParent(canvas, false);
+    }
     ShowStage(shown, arguments.stage);
     if (Node fog = shown.Find("环境/迷雾")) fog.SetActive(arguments.stage == "locked");
     std::size_t number = arguments.name.find_last_of('_');
