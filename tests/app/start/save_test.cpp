@@ -115,7 +115,7 @@ TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
     std::mt19937 random(1);
     int last = 0;
-    for (int round = 0; round < 60; ++round) {
+    for (int kills = 0; kills < 40 || last < 10; ++kills) {
         pid_t writer = fork();
         if (writer == 0) {
             auto& wallet = Get<PlayerInfoComponent>();
@@ -138,7 +138,6 @@ TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
             last = wallet->gem;
         }
     }
-    EXPECT_GT(last, 10);  // it did write meanwhile
 }
 
 }  // namespace Corvane

@@ -7,6 +7,7 @@
 #include "framework/events/publish.h"
 #include "framework/serialize/saved_types.h"
 #include "framework/time/time_scale_component.h"
+#include "host/assets/check.h"
 #include "host/input/input.h"
 #include "model/events/app_events.h"
 #include "model/world/world.h"
@@ -20,6 +21,14 @@ TEST_F(StartTest, ListsWhatTheGameIsMadeOf) {
     EXPECT_EQ(MissingSavedTypes(), std::vector<std::string_view>());
     EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().events), std::vector<std::string>());
     EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().timers), std::vector<std::string>());
+}
+
+TEST_F(StartTest, TemplatesHaveNoMistakes) {
+    Start();
+    std::vector<std::string> mistakes = Host::CheckTemplates();
+    // The key table also names what features to come will bring.
+    std::erase_if(mistakes, [](const std::string& text) { return text.find("leads to nothing") != std::string::npos; });
+    EXPECT_EQ(mistakes, std::vector<std::string>());
 }
 
 TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
