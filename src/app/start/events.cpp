@@ -26,6 +26,7 @@
 #include "model/production/production_process.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
+#include "ui/popups/get_reward.h"
 #include "view/camera/camera_view_component.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
@@ -48,10 +49,16 @@ void ListEvents(EventTable& events) {
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, UICurrencyBarSystem::Refresh>>();
+    events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AppFocusEvent, AppFocusEventSave>();
     events.On<AppPauseEvent, AppPauseEventSave>();
+    events.On<BattlePassAddExpEvent, WorldAddExpEventUICurrencyBarRefresh>();
+    events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassLevelUpEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassTaskAddCountEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassTaskClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<CargoHubActivateEvent, CargoHubActivateEventViewRefresh>();
     events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
@@ -79,7 +86,8 @@ void ListEvents(EventTable& events) {
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount>();
+    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::Refresh>>();
     events.On<EquipmentChangeEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
@@ -88,9 +96,10 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
     events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh, GemRefreshEventProducerViewRefresh,
               GemRefreshEventProductionLineViewRefresh>();
+    events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
-    events.On<InGameStoreFeatureActivateEvent,
+    events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::Refresh>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
               MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
@@ -107,6 +116,7 @@ void ListEvents(EventTable& events) {
               ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
               ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventGuideCargohubUnlock,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
     events.On<ProducerProductionOnceEvent, ProducerProductionOnceEventViewRefresh>();
@@ -129,6 +139,7 @@ void ListEvents(EventTable& events) {
               RemoveAdOnGetStopCoolEventViewRefresh>();
     events.On<RemoveRewardEvent, refreshesMain<UIMainSystem::RefreshAd>, RemoveRewardEventCargoHubViewRefresh,
               RemoveRewardEventDispatchViewRefresh, RemoveRewardEventSpeedRoadViewRefresh>();
+    events.On<RemoveAdStoreItemBuyEvent, RemoveAdStoreItemBuyEventUIGetRewardShow>();
     events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
     events.On<ResearchItemUnlockEvent,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,

@@ -27,6 +27,10 @@ void RefreshPerSecondTotalIncome(UICurrencyBar& self) {
 
 }  // namespace UICurrencyBarSystem
 
+void WorldAddExpEventUICurrencyBarRefresh(EntityScene&, const BattlePassAddExpEvent&) {
+    if (auto bar = UIComponentSystem::GetWindow<UICurrencyBar>()) UICurrencyBarSystem::RefreshBattlePassBar(*bar);
+}
+
 namespace UIUtil {
 
 namespace {

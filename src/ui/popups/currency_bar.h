@@ -25,6 +25,8 @@ void RefreshPerSecondTotalIncome(UICurrencyBar& self);
 
 }  // namespace UICurrencyBarSystem
 
+void WorldAddExpEventUICurrencyBarRefresh(EntityScene& scene, const BattlePassAddExpEvent& event);
+
 namespace UIUtil {
 
 // Icons burst out of a point and fly to their counter. They only decorate: the wallet was changed by whoever calls.
