@@ -1,3 +1,4 @@
+#include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -12,7 +13,7 @@
 #include "ui/main/producer_unlock_info.h"
 #include "ui/main/producer_upgrade_info.h"
 #include "ui/main/unlock_first_child.h"
-#include "ui_game.h"
+#include "ui/ui_game.h"
 
 namespace Corvane {
 namespace {
