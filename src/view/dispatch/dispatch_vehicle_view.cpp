@@ -25,7 +25,9 @@ Host::Task<> Enter(Ref<DispatchVehicleView> self, Host::Node place) {
     self->speed = Config().TbDispatchConfig->DispatchVehicleSpeed;
     LoadTemplate(*self, row.VehicleTemplatePath, place);
     self->templateObjTransform.SetWorldPosition(start.WorldPosition());
-    self->templateObjTransform.SetWorldAngle(0);
+    if (Host::Node next = NextWaypoint(start.Parent(), start)) {
+        TurnToward(self->templateObjTransform, next.WorldPosition() - start.WorldPosition(), 360);
+    }
     PlayAnim(*self, row.MoveAnim, true);
     co_await Drive(*self, start);
 
