@@ -14,6 +14,7 @@
 #include "model/world/world.h"
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_view_component.h"
+#include "view/camera_rig.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
@@ -31,7 +32,7 @@ namespace Corvane {
 struct ViewGame : testing::Test {
     ViewGame() {
         AnswerModel();
-        AddCamera();
+        AddCameraRig();
         Scene().AddComponent<SceneNodePoolContainer>();
         Scene().AddComponent<NumericalCalculationComponent>();
         Scene().AddComponent<CameraViewComponent>();
@@ -86,16 +87,6 @@ struct ViewGame : testing::Test {
                     .listEvents = ListEvents}};
 
 private:
-    static void AddCamera() {
-        Host::Node rig = Host::Node::Make("CameraRig");
-        rig.SetActive(false);  // until the rig has its lens
-        auto camera = Host::Node::Make("Camera", rig).Add<Host::Camera>();
-        camera->isMain = true;
-        rig.Add<CameraMove>();
-        rig.Add<CameraControl>()->cam = camera;
-        rig.SetActive(true);
-    }
-
     static void ListEvents(EventTable& events) {
         events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
                   CargoHubManualAvailableEventViewRefresh>();

@@ -139,7 +139,7 @@ void RefreshPerfect(ESProducerUpgradeInfo& self) {
     constexpr float percent = 100;
     float bonus = Config().TbProducerConfig->PerfectValue * percent;
     self.E_PerfectProbabilityRichTextPanel->SetText(
-        Host::Format("{0}%", {ProducerProductionProcessSystem::GetPerfectProbability(producer) * percent}));
+        Host::Format("{0:0.#}%", {ProducerProductionProcessSystem::GetPerfectProbability(producer) * percent}));
     RichTextHelper::SetTextByKey(self.esPerfectAdBtn->text, {bonus});
     RichTextHelper::SetTextByKey(self.esPerfectGetBtn->text, {bonus});
 

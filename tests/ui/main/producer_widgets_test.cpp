@@ -13,34 +13,18 @@
 #include "ui/main/producer_unlock_info.h"
 #include "ui/main/producer_upgrade_info.h"
 #include "ui/main/unlock_first_child.h"
-#include "ui/ui_game.h"
+#include "ui/overlays.h"
 
 namespace Corvane {
 namespace {
 
-void ListOverlayTypes(Types& types) {
-    RegisterOverlayTypes(types, ListUiOverlays);
-}
-
-// The authored first world, with its first workshop working.
-struct ProducerWidgets : UiTest {
-    ProducerWidgets() : UiTest(ListUiWindows, nullptr, ListOverlayTypes) {
-        game.Scene()->AddComponent<WorldComponent>();
+// The first workshop works.
+struct ProducerWidgets : OverlayTest {
+    ProducerWidgets() {
         game.Scene()->AddComponent<NumericalCalculationComponent>();
-        world = WorldHelper::GetCurrent(*game.Scene());
         WorldSystem::UnlockAllProductionLine(*world);
-        WorldSystem::UnlockFirstChild(*world);
-        ProducerSystem::OnAdAvailable(*Get(1));
-        ProducerSystem::ManualAvailable(*Get(1));
+        StartWorking(1);
     }
-
-    Ref<Producer> Get(int id) { return ProducerHelper::GetProducerById(*world, id); }
-    static void SetLevel(const Ref<Producer>& producer, int level) {
-        producer->GetComponent<WrapLevelComponent>()->level = level;
-    }
-    static bool IsShown(const Element& element) { return element.GetNode().IsActiveSelf(); }
-
-    Ref<World> world;
 };
 
 TEST_F(ProducerWidgets, TemplatesAreWhole) {
@@ -107,9 +91,12 @@ TEST_F(UpgradePanel, HelpsForFreeNowAndThenOnceAdvertisementsAreGone) {
     Seams().isRewardAdEnable = [] { return false; };
     ESProducerUpgradeInfoSystem::Refresh(*panel);
     EXPECT_FALSE(IsShown(panel->esVehicleAdBtn));
-    int taken = 0;
-    for (; IsShown(panel->esVehicleGetBtn) && taken < 5; ++taken) panel->esVehicleGetBtn->button->Click();
-    EXPECT_EQ(taken, Config().TbCommonConfig->RemoveAdGetCount);
+    panel->esVehicleGetBtn->button->Click();
+    EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), 2);
+    EXPECT_TRUE(IsShown(panel->esVehicleGetBtn));
+    for (int i = 1; i < Config().TbCommonConfig->RemoveAdGetCount; ++i) ProducerSystem::AddRemoveAdCount(*producer);
+    ESProducerUpgradeInfoSystem::Refresh(*panel);
+    EXPECT_FALSE(IsShown(panel->esVehicleGetBtn));
     EXPECT_FALSE(IsShown(panel->esPerfectGetBtn));
     EXPECT_EQ(Width(), 760);
 }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "host/scene/visuals.h"
+#include "view/camera/camera_scripts.h"
+
+namespace Corvane {
+
+inline void AddCameraRig() {
+    Host::Node rig = Host::Node::Make("CameraRig");
+    rig.SetActive(false);  // until the rig has its lens
+    auto camera = Host::Node::Make("Camera", rig).Add<Host::Camera>();
+    camera->isMain = true;
+    rig.Add<CameraMove>();
+    rig.Add<CameraControl>()->cam = camera;
+    rig.SetActive(true);
+}
+
+}  // namespace Corvane
