@@ -24,7 +24,6 @@ void RotateTo(ESVehicleSpeedUpBtn& self, float angle, float secondsOfFullSwing) 
 
 void StopBreathing(ESVehicleSpeedUpBtn& self) {
     self.token.Cancel();
-    SetActive(self.E_BackLightImage, false);
     self.animator->Play("默认");
 }
 
@@ -32,7 +31,6 @@ Host::Task<> BreatheLater(Ref<ESVehicleSpeedUpBtn> self, Host::CancelToken token
     constexpr float pause = 15;
     co_await WaitGameTime(pause, token);
     if (token.IsCancelled() || self->IsDisposed()) co_return;
-    SetActive(self->E_BackLightImage, true);
     self->animator->Loop("呼吸效果");
 }
 

@@ -18,7 +18,6 @@ struct ESVehicleSpeedUpBtn : Widget {
 
     PartElement<UIButton> hold{this, "E_Btn"};
     PartElement<Host::Animator> animator{this, "E_Btn"};
-    ImageElement E_BackLightImage{this, "E_Btn/E_BackLight"};
     ImageElement E_AccelerateFlameImage{this, "E_Btn/E_AccelerateFlame"};
     GroupElement EG_TimerRectTransform{this, "E_Btn/EG_Timer"};
     WidgetElement<ESTimeText> esTimeText{this, "E_Btn/EG_Timer/ES_TimeText"};

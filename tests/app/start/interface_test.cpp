@@ -3,6 +3,9 @@
 #include "app/shell/assets.h"
 #include "app/shell/global.h"
 #include "app/start/game_test.h"
+#include "model/economy/numeric_helper.h"
+#include "model/kit/feature_gate.h"
+#include "model/world/world.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -26,6 +29,29 @@ TEST_F(InterfaceTest, TemplatesHaveWhatCodeUses) {
         for (const std::string& element : Element::MissingIn(*widget)) missing.insert(element);
     }
     EXPECT_EQ(missing, std::set<std::string>());
+}
+
+TEST_F(InterfaceTest, TheNextWorldIsBoughtAndVisited) {
+    Start();
+    auto isCurrent = [](int id) { return WorldHelper::GetCurrent(Scene())->ConfigId() == id; };
+    EXPECT_FALSE(Shown("E_NextWorldButton") || Shown("E_PreWorldButton"));
+    auto next = WorldHelper::GetChild(Scene(), 2);
+    WrapFeatureComponentSystem::DoActivate(*next->GetComponent<WrapFeatureComponent>());
+    NumericHelper::AddCurrency({CurrencyType::Money, 1});
+    Click("E_NextWorldButton");
+    EXPECT_TRUE(Shown("E_MoneyGrayButton"));
+    Click("E_CloseButton");
+    EXPECT_TRUE(isCurrent(1));
+
+    NumericHelper::AddCurrency(WorldSystem::GetUnlockCost(*next));
+    Click("E_NextWorldButton");
+    Click("E_MoneyButton");
+    EXPECT_TRUE(isCurrent(2));
+    EXPECT_FALSE(Shown("E_MoneyButton") || Shown("E_NextWorldButton"));
+    Click("E_PreWorldButton");
+    EXPECT_TRUE(isCurrent(1));
+    Click("E_NextWorldButton");
+    EXPECT_TRUE(isCurrent(2));
 }
 
 }  // namespace Corvane

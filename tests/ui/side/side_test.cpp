@@ -1,0 +1,92 @@
+#include "model/production/speed_road.h"
+#include "model/world/production_line.h"
+#include "ui/overlays.h"
+#include "ui/side/camera_tips.h"
+#include "ui/side/vehicle_speed_up.h"
+
+namespace Corvane {
+namespace {
+
+TEST_F(OverlayTest, ATipShowsTheNextRoadThatCanBeBought) {
+    auto tip = Show<ESSpeedRoadTipBtn>("kit/side_btn", *game.Scene());
+    WorldSystem::UnlockAllProductionLine(*world);
+    StartWorking(1);
+    Tell(tip, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(tip));
+    SetLevel(Get(1), 5);
+    Tell(tip, OverlayCall::Refresh);
+    EXPECT_TRUE(IsShown(tip));
+    SpeedRoadSystem::AdUnlock(*ProducerHelper::GetCanUnlockSpeedRoad(*world));
+    Tell(tip, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(tip));
+}
+
+TEST_F(OverlayTest, ATipShowsTheNextLineOnceItsFirstWorkshopCanBeBought) {
+    auto tip = Show<ESNewProductionLineUnlockInfo>("widgets/new_line_info", *game.Scene());
+    WorldSystem::UnlockAllProductionLine(*world);
+    NumericHelper::AddCurrency(ProducerSystem::GetUnlockCost(*Get(4)));
+    for (int id : {1, 2, 3}) {
+        Tell(tip, OverlayCall::Refresh);
+        EXPECT_FALSE(IsShown(tip));
+        StartWorking(id);
+    }
+    Tell(tip, OverlayCall::Refresh);
+    EXPECT_TRUE(IsShown(tip));
+    EXPECT_TRUE(NumericHelper::CostCurrency(ProducerSystem::GetUnlockCost(*Get(4))));
+    Tell(tip, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(tip));
+}
+
+struct SpeedUp : OverlayTest {
+    SpeedUp() {
+        SeamsOfUi().speedUpOffer = [this] { return offer; };
+        SeamsOfUi().setSpeedUp = [this](bool isHeld) { isFast = isHeld; };
+    }
+    float Needle() { return button->E_AccelerateFlameImage.GetNode().LocalAngle(); }
+    bool Breathes() { return button->uiTransform.FindDeep("E_BackLight").IsActiveSelf(); }
+    void Become(SpeedUpOffer now) {
+        offer = now;
+        Tell(button, OverlayCall::Refresh);
+    }
+
+    SpeedUpOffer offer;
+    bool isFast = false;
+    Ref<ESVehicleSpeedUpBtn> button = Show<ESVehicleSpeedUpBtn>("widgets/vehicle_speed_up_btn", *game.Scene());
+};
+
+TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
+    EXPECT_FALSE(IsShown(button));
+    Become({.restTime = 90'500});
+    Advance(20);
+    EXPECT_TRUE(IsShown(button));
+    EXPECT_EQ(button->esTimeText->E_TimeTextRichTextPanel->Text(), "01:30");
+
+    button->hold->OnPointerDown();
+    EXPECT_TRUE(isFast);
+    Advance(700);
+    EXPECT_EQ(Needle(), -115);
+    button->hold->OnPointerUp();
+    EXPECT_FALSE(isFast);
+    Advance(900);
+    EXPECT_EQ(Needle(), 115);
+
+    button->hold->OnPointerDown();
+    Become({.hasOnceAction = true});  // the time is over
+    EXPECT_FALSE(isFast || IsShown(button));
+    Become({.hasBuy = true});
+    EXPECT_TRUE(IsShown(button) && IsShown(button->EG_BuyRectTransform));
+}
+
+TEST_F(SpeedUp, InvitesWhoForgetsIt) {
+    Become({.hasBuy = true});
+    Advance(14'000);
+    button->hold->OnPointerDown();
+    Advance(2'000);
+    EXPECT_FALSE(Breathes());
+    button->hold->OnPointerUp();
+    Advance(15'100);
+    EXPECT_TRUE(Breathes());
+}
+
+}  // namespace
+}  // namespace Corvane
