@@ -1,6 +1,7 @@
 #pragma once
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -23,7 +24,7 @@ protected:
             if (level == LogLevel::Error) errors.push_back(text);
         });
         folder = std::filesystem::path(testing::TempDir()) /
-                 ("scene_" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
+                 ("scene_" + std::to_string(getpid()));
         std::filesystem::remove_all(folder);
         Write("assets.yaml", "");
         Assets::Open(folder);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <string>
 #include <utility>
@@ -33,9 +34,8 @@ protected:
     };
 
     GameTest() {
-        folder = std::filesystem::path(testing::TempDir()) /
-                 ("player_" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()));
-        std::filesystem::remove_all(folder);
+        std::string name = testing::TempDir() + "player_XXXXXX";
+        folder = mkdtemp(name.data());
         Host::FileStore::SetFolder(folder);
         Host::Assets::Open(BUILD_DIR "/content");
         Host::Screen::SetSize(Host::kDesignSize);

@@ -124,7 +124,7 @@ TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
                 SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
             }
         }
-        usleep(random() % 50'000);
+        usleep(random() % (20'000 + 2'000 * kills));  // also on a busy machine some saves get done
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
 
