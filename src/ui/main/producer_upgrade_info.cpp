@@ -163,8 +163,8 @@ void Follow(ESProducerUpgradeInfo& self) {
     Host::Node place = self.data->GetComponent<ProducerView>()->upgradeInfoTransform;
     Host::Vec3 point = UIUtil::ObjectPositionMapToUICoords(place.WorldPosition());
     Host::Rect screen = self.uiTransform.Parent().Get<Host::RectTransform>()->WorldRect();
-    constexpr float margin = 12;  // workshops near the edge keep it on the screen
-    float half = self.EG_BGRectTransform->WorldRect().width / 2 + margin;
+    constexpr float halfWithMargin = 0.515f;  // workshops near the edge keep it on the screen
+    float half = self.EG_BGRectTransform->WorldRect().width * halfWithMargin;
     point.x = std::clamp(point.x, screen.x + half, screen.x + screen.width - half);
     self.uiTransform.SetWorldPosition(point);
 }
