@@ -50,10 +50,18 @@ void CheckSave(EntityScene& scene, SaveIOComponent& saves) {
                OceanTradeComponent>(scene, saves);
 }
 
+void LoadFile(SaveIOComponent& saves) {
+    try {
+        SaveIOComponentSystem::Load(saves);
+    } catch (const std::exception& failure) {
+        throw Host::Failure(L10NHelper::GetValueParam("start/unreadable", {failure.what()}));
+    }
+}
+
 void LoadData(EntityScene& scene) {
     auto& saves = *SaveIOComponent::Instance;
     bool isNew = !SaveIOComponentSystem::FileExist();
-    isNew ? SaveIOComponentSystem::Create(saves) : SaveIOComponentSystem::Load(saves);
+    isNew ? SaveIOComponentSystem::Create(saves) : LoadFile(saves);
     CheckSave(scene, saves);
     if (isNew) SaveIOComponentSystem::SaveImmediate(saves);
 }
