@@ -10,6 +10,7 @@
 #include "ui/main/tables.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
+#include "ui/side/information.h"
 #include "ui/side/tables.h"
 
 namespace Corvane {
@@ -18,7 +19,7 @@ void RegisterUiTypes(Types& types) {
     RegisterButtonTypes(types);
     RegisterTextTypes(types);
     RegisterCurrencyBarTypes(types);
-    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
+    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem, ESSideBarInformation>(types);
 }
 
 void RegisterUiScripts() {

@@ -152,7 +152,8 @@ void ListEvents(EventTable& events) {
     events.On<ShowWindowEvent, ShowWindowEventAddUI>();
     events.On<ShowWorldEvent,
               refreshesMain<UIMainSystem::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
-                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn>,
+                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
+                            &UIMain::esInformationGroup>,
               ShowWorldEventViewRefresh>();
     events.On<SideBarAdActionStartEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
@@ -163,6 +164,7 @@ void ListEvents(EventTable& events) {
     events.On<SideBarAdDailyTimesResetEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarAdReappearFinishEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarFeatureActivateEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SideBarInformationSpawnEvent, refreshesMain<&UIMain::esInformationGroup>>();
     events.On<SpecialAdActionStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
     events.On<SpecialAdActionStopEvent, refreshesMain<&UIMain::esSpecialAd>>();
     events.On<SpecialAdReappearFinishEvent, SpecialAdSpawnEventUIMainRefresh>();

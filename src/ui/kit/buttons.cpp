@@ -80,9 +80,9 @@ void SetActive(ESAdBtn& self, bool active) {
     SetActive(self.text, !hasTicket);
 }
 
-void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward) {
-    SeamsOfUi().showRewarded((*Config().TbAdEventConfig).*placement, [event, reward] {
-        if (event) SeamsOfViews().trackCustomEvent((*Config().TbDesignEventConfig).*event, {});
+void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details) {
+    SeamsOfUi().showRewarded((*Config().TbAdEventConfig).*placement, [event, reward, details] {
+        if (event) SeamsOfViews().trackCustomEvent((*Config().TbDesignEventConfig).*event, details);
         reward();
     });
 }

@@ -125,13 +125,14 @@ using AdPlacement = std::string DocAdEventConfig::*;
 using AdEvent = std::string DocDesignEventConfig::*;
 
 // Runs `reward` once the film was watched, or at once where none is needed. With a widget it is `reward(self)`.
-void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward);
+void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details = {});
 template <std::derived_from<Entity> T, class Handler>
-void ShowRewarded(T& self, AdPlacement placement, AdEvent event, Handler reward) {
-    ShowRewarded(placement, event, [link = Link<T>(Ref<T>(self)), reward] {
+void ShowRewarded(T& self, AdPlacement placement, AdEvent event, Handler reward, std::vector<int> details = {}) {
+    auto rewardIfAlive = [link = Link<T>(Ref<T>(self)), reward] {
         Ref<T> alive = link;
         if (alive && !alive->IsDisposed()) static_cast<void>(reward(*alive));
-    });
+    };
+    ShowRewarded(placement, event, rewardIfAlive, std::move(details));
 }
 
 // What a button does for a film: OnAd(self.esAdBtn, self, &DocAdEventConfig::SpeedRoadReward, nullptr, Unlock)

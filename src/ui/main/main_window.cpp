@@ -35,6 +35,7 @@ constexpr GuestElement UIMain::*parts[] = {
     &UIMain::esSpeedRoadTipBtn,
     &UIMain::esFlyObjectTipBtn,
     &UIMain::esAirDropTipBtn,
+    &UIMain::esInformationGroup,
 };
 
 }  // namespace

@@ -38,7 +38,7 @@ struct UIMain : Widget {
     GuestElement esSpeedRoadTipBtn{this, "Panel/EG_LeftGroup/ES_SpeedRoadTipBtn"};
     GuestElement esFlyObjectTipBtn{this, "Panel/EG_LeftGroup/ES_FlyObjectTipBtn"};
     GuestElement esAirDropTipBtn{this, "Panel/EG_LeftGroup/ES_AirDropTipBtn"};
-    GroupElement EG_LeftGroupRectTransform{this, "Panel/EG_LeftGroup"};  // where news of the day hang too
+    GuestElement esInformationGroup{this, "Panel/EG_LeftGroup/ES_InformationGroup"};
 };
 
 namespace UIMainSystem {

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "config/rows/offer.h"
+#include "ui/framework/overlay.h"
+#include "ui/kit/buttons.h"
+#include "ui/kit/texts.h"
+
+namespace Corvane {
+
+// A boost for watching a film: the offer, then the time it still runs.
+struct ESSideBarAd : Widget {
+    const ESideBarAdType type;
+
+    WidgetElement<ESAdCountBtn> esAdCountBtnSideBarAd{this, "ES_AdCountBtnSideBarAd"};
+    GroupElement EG_TimeInfoRectTransform{this, "EG_TimeInfo"};
+    WidgetElement<ESTimeText> esTimeText{this, "EG_TimeInfo/Bg/ES_TimeText"};
+
+protected:
+    explicit ESSideBarAd(ESideBarAdType type) : type(type) {}
+};
+struct ESSideBarAdDoubleIncome : ESSideBarAd {
+    ESSideBarAdDoubleIncome() : ESSideBarAd(ESideBarAdType::DoubleIncome) {}
+};
+struct ESSideBarAdDoubleSpeed : ESSideBarAd {
+    ESSideBarAdDoubleSpeed() : ESSideBarAd(ESideBarAdType::DoubleSpeed) {}
+};
+struct ESSideBarAdVehicleSpeed : ESSideBarAd {
+    ESSideBarAdVehicleSpeed() : ESSideBarAd(ESideBarAdType::VehicleSpeed) {}
+};
+struct ESSideBarAdUnloadSpeed : ESSideBarAd {
+    ESSideBarAdUnloadSpeed() : ESSideBarAd(ESideBarAdType::UnloadSpeed) {}
+};
+
+// How long the engineer that a visitor lent still stays.
+struct ESSpecialAd : Widget {
+    LabelElement E_ActionTimeTextRichTextPanel{this, "EG_SpecialAdsEffect/E_ActionTimeText"};
+};
+
+void ListBoosts(OverlayTable& overlays);
+
+}  // namespace Corvane

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/framework/overlay.h"
+#include "ui/framework/window.h"
+#include "ui/kit/buttons.h"
+#include "ui/kit/texts.h"
+
+namespace Corvane {
+
+// A visitor at the edge of the screen. A tap opens what they have to give or to tell.
+struct ESSideBarInformation : Widget {
+    int id = 0;  // of the row
+    ButtonElement E_ButtonButton{this, "E_Button"};
+};
+
+struct ESInformationGroup : Widget {};
+
+struct UISideBarInformation : Widget {
+    int id = 0;
+    LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
+    ImageElement E_BigImageImage{this, "Panel/Mid/E_BigImage"};
+    WidgetElement<ESMoneyText> esMoneyTextInformation{this, "Panel/Mid/ES_MoneyTextInformation"};
+    LabelElement E_DescRichTextPanel{this, "Panel/Mid/E_Desc"};
+    WidgetElement<ESTimeImg> esTimeImg{this, "Panel/Mid/ES_TimeImg"};
+    WidgetElement<ESAdBtn> esAdBtn{this, "Panel/Buttons/ES_AdBtn"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/Buttons/ES_GetBtn"};
+    WidgetElement<ESNoThanksBtn> esNoThanksBtn{this, "Panel/ES_NoThanksBtn"};
+};
+
+struct UISideBarInformationNews : Widget {
+    int id = 0;
+    LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
+    LabelElement E_DescRichTextPanel{this, "Panel/E_Desc"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+};
+
+void ListInformationWindows(WindowTable& windows);
+void ListInformation(OverlayTable& overlays);
+
+}  // namespace Corvane

@@ -1,0 +1,70 @@
+#include "ui/side/quest_bar.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/formats.h"
+#include "app/shell/rich_text.h"
+#include "ui/popups/currency_bar.h"
+#include "ui/seams.h"
+
+namespace Corvane {
+
+namespace ESQuestBarSystem {
+
+namespace {
+
+std::string ProgressText(const QuestState& quest) {
+    if (quest.row.Type == QuestType::GameTime) return TimeFormat::MinuteSecondFormat(quest.end - quest.progress);
+    return NumberUnitConversion::ToUnit(quest.progress) + "/" + NumberUnitConversion::ToUnit(quest.end);
+}
+
+void Refresh(ESQuestBar& self) {
+    auto quest = SeamsOfUi().currentQuest();
+    SetActive(self, quest.has_value());
+    if (!quest) return;
+
+    const DocQuest& row = quest->row;
+    RichTextHelper::SetTextL10N(self.E_QuestNameRichTextPanel, row.Info);
+    self.E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
+    self.E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
+    self.E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
+    self.E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
+    SetFillAmountAnim(self.esProgressBar, static_cast<float>(quest->progress / quest->end), true);
+    SetActive(self.E_FinishBgImage, quest->canFinish);
+    SetActive(self.E_ButtonButton, quest->canFinish);
+    self.EG_GuideRectTransform.ShowFinger(quest->canFinish && !HasDone(GameStatsType::HasFinishQuest));
+}
+
+void FlyReward(ESQuestBar& self, const DocReward& reward) {
+    constexpr int icons = 10;
+    Host::Vec3 start = self.esProgressBar->uiTransform.WorldPosition();
+    if (reward.Type == ERewardType::Money) UIUtil::FlyCurrency(start, icons, CurrencyType::Money);
+    if (reward.Type == ERewardType::Gem) UIUtil::FlyCurrency(start, reward.Count, CurrencyType::Gem);
+}
+
+void ClickFinish(ESQuestBar& self) {
+    PlayUpgradeSound();
+    auto quest = SeamsOfUi().currentQuest();
+    if (!quest || !quest->canFinish) return;
+    SeamsOfUi().claimQuest();
+    PlayMoneySound();
+    SetDone(GameStatsType::HasFinishQuest);
+    FlyReward(self, quest->row.Reward);
+    Refresh(self);
+}
+
+void RegisterUIEvent(ESQuestBar& self) {
+    OnClick(self.E_ButtonButton, self, ClickFinish);
+}
+
+}  // namespace
+
+}  // namespace ESQuestBarSystem
+
+void ListQuestBar(OverlayTable& overlays) {
+    overlays.Add<ESQuestBar>()
+        .Register<ESQuestBarSystem::RegisterUIEvent>()
+        .Show<ESQuestBarSystem::Refresh>()
+        .On<OverlayCall::Refresh, ESQuestBarSystem::Refresh>();
+}
+
+}  // namespace Corvane

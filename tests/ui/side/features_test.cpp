@@ -1,0 +1,126 @@
+#include "ui/overlays.h"
+#include "ui/side/boosts.h"
+#include "ui/side/information.h"
+#include "ui/side/quest_bar.h"
+#include "ui/side/turntable_btn.h"
+
+namespace Corvane {
+namespace {
+
+// What belongs to features, with answers of the test.
+struct FeatureWidgets : OverlayTest {
+    FeatureWidgets() {
+        SeamsOfUi().currentQuest = [this]() -> std::optional<QuestState> {
+            if (!quest) return std::nullopt;
+            return QuestState{*quest, progress, end, progress >= end};
+        };
+        SeamsOfUi().sideBarAd = [this](ESideBarAdType) { return boost; };
+        SeamsOfUi().startSideBarAd = [this](ESideBarAdType) { boost.restTime = 90'500; };
+        SeamsOfUi().shownInformation = [this] { return visitors; };
+        SeamsOfUi().information = [](int id) {
+            return InformationState{Config().TbSideBarInformation.Get(id), 300, 600};
+        };
+        SeamsOfUi().hideInformation = [this](int id) { std::erase(visitors, id); };
+    }
+    const DocQuest* quest = nullptr;
+    double progress = 0, end = 1;
+    BoostState boost;
+    std::vector<int> visitors;
+};
+
+TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
+    auto bar = Show<ESQuestBar>("widgets/quest_bar", *game.Scene());
+    EXPECT_FALSE(IsShown(bar));
+    auto show = [&](const DocQuest& row, double now, double all) {
+        quest = &row;
+        progress = now;
+        end = all;
+        Tell(bar, OverlayCall::Refresh);
+        return bar->E_ProgressTextRichTextPanel->Text();
+    };
+    EXPECT_EQ(show(Config().TbQuest.Get(1), 1500, 2000), "1.5K/2K");
+    EXPECT_FALSE(IsShown(bar->E_ButtonButton));
+    DocQuest patience = Config().TbQuest.Get(1);
+    patience.Type = QuestType::GameTime;
+    EXPECT_EQ(show(patience, 100, 180), "01:20");
+
+    int claimed = 0;
+    SeamsOfUi().claimQuest = [&] {
+        ++claimed;
+        progress = 0;
+    };
+    bar->E_ButtonButton->Click();
+    EXPECT_EQ(claimed, 0);
+    show(Config().TbQuest.Get(1), 3, 3);
+    bar->E_ButtonButton->Click();
+    EXPECT_EQ(claimed, 1);
+    EXPECT_FALSE(IsShown(bar->E_ButtonButton));
+    EXPECT_TRUE(HasDone(GameStatsType::HasFinishQuest));
+}
+
+TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {
+    auto button = Show<ESSideBarAdDoubleIncome>("widgets/side_bar_ad", *game.Scene());
+    EXPECT_FALSE(IsShown(button));
+    boost.isActivate = true;
+    Tell(button, OverlayCall::Refresh);
+    EXPECT_TRUE(IsShown(button) && IsShown(button->esAdCountBtnSideBarAd->E_AdIconImage));
+
+    std::vector<std::string> told;
+    SeamsOfViews().trackCustomEvent = [&](const std::string& name, std::vector<int> details) {
+        told.push_back(name + " " + std::to_string(details.at(0)));
+    };
+    button->esAdCountBtnSideBarAd->button->Click();
+    EXPECT_EQ(told, std::vector{Config().TbDesignEventConfig->SideBarAd + " 1"});
+    Advance(20);
+    EXPECT_FALSE(IsShown(button->esAdCountBtnSideBarAd));
+    EXPECT_EQ(button->esTimeText->E_TimeTextRichTextPanel->Text(), "01:30");
+
+    boost = {.isActivate = true, .isCoolingDown = true};
+    Tell(button, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(button));
+}
+
+TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
+    visitors = {1, 5};  // money, news
+    Host::Node column = Host::Node::Make("ES_InformationGroup", canvas);
+    auto group = SeamsOfViews().addOverlay(*game.Scene(), column, *game.Scene()).As<ESInformationGroup>();
+    auto visit = [&](int place) { group->Children<ESSideBarInformation>().at(place)->E_ButtonButton->Click(); };
+
+    visit(0);
+    auto gift = UIComponentSystem::GetWindow<UISideBarInformation>();
+    EXPECT_TRUE(IsShown(gift->esGetBtn) && IsShown(gift->esAdBtn));
+    EXPECT_FALSE(IsShown(gift->esNoThanksBtn) || IsShown(gift->esTimeImg));
+    EXPECT_EQ(gift->esMoneyTextInformation->E_MoneyValueTextRichTextPanel->Text(), MoneyText(600));
+    std::function<void()> endFilm;
+    SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
+    gift->esAdBtn->button->Click();
+    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UISideBarInformation"));
+    EXPECT_EQ(visitors, std::vector{5});
+    EXPECT_EQ(NumericHelper::GetMoney(), 0);
+    endFilm();
+    EXPECT_EQ(NumericHelper::GetMoney(), 600);
+
+    int refused = 0;
+    SeamsOfUi().countNoThanks = [&] { ++refused; };
+    visit(0);
+    UIComponentSystem::GetWindow<UISideBarInformationNews>()->esGetBtn->button->Click();
+    EXPECT_EQ(refused, 1);
+    EXPECT_TRUE(visitors.empty());
+}
+
+TEST_F(FeatureWidgets, TheWheelIsThereWhileItCanSpin) {
+    bool hasSpins = true;
+    SeamsOfUi().isTurntableUnlock = [] { return true; };
+    SeamsOfUi().canTurntableSpin = [&] { return hasSpins; };
+    Host::Node node = Host::Instantiate("windows/main", canvas).FindDeep("ES_SlewingBtn");
+    auto button = SeamsOfViews().addOverlay(*game.Scene(), node, *game.Scene()).As<ESSlewingBtn>();
+    EXPECT_TRUE(IsShown(button));
+    button->E_SlewingButtonButton->Click();
+    EXPECT_TRUE(HasDone(GameStatsType::HasClickTurntableBtn));
+    hasSpins = false;
+    Tell(button, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(button));
+}
+
+}  // namespace
+}  // namespace Corvane
