@@ -4,6 +4,7 @@
 
 #include "config/tables.h"
 #include "host/base/device.h"
+#include "host/text/trim.h"
 #include "host/text/typeface.h"
 
 namespace Corvane {
@@ -36,13 +37,6 @@ constexpr std::array<Language, 15> languages{{
 
 LanguageType currentLanguage = LanguageType::English;
 
-std::string_view Trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    std::size_t first = text.find_first_not_of(blanks);
-    if (first == std::string_view::npos) return "";
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
 std::string WithLineBreaks(std::string text) {
     for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
     return text;
@@ -57,7 +51,7 @@ LanguageType CurrentLanguage() {
 }
 
 std::string GetValue(std::string_view key) {
-    const DocL10N* row = Config().TbL10N.GetOrDefault(Trimmed(key));
+    const DocL10N* row = Config().TbL10N.GetOrDefault(Host::Trimmed(key));
     if (!row) return "";
     auto language = static_cast<std::size_t>(currentLanguage);
     return WithLineBreaks(row->*(language < languages.size() ? languages[language].column : &DocL10N::EN));

@@ -2,6 +2,7 @@
 
 #include "config/check/check.h"
 #include "config/source/texts.h"
+#include "host/text/trim.h"
 
 namespace Corvane {
 
@@ -53,8 +54,7 @@ std::string ListOf(const std::set<int>& placeholders) {
 void CheckTexts(const Check& check) {
     const auto& table = check.tables.TbL10N;
     for (const DocL10N& text : table.DataList()) {
-        if (text.Key != text.Key.substr(0, text.Key.find_last_not_of(" \t") + 1) ||
-            text.Key.find_first_of(" \t") == 0) {
+        if (text.Key != Host::Trimmed(text.Key)) {
             check.Fail(table, text, "Key", "expected no white space around it, or it is never found");
         }
         if (text.EN.empty()) check.Fail(table, text, "en", "expected the English text");

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <bit>
 
-#include "config/encoding/utf8.h"
+#include "host/text/utf8.h"
 
 namespace Corvane {
 
@@ -66,7 +66,7 @@ bool ConfigReader::ReadBool() {
 
 std::string ConfigReader::ReadString() {
     const int length = ReadInt();
-    return length < 1 ? std::string{} : WellFormedUtf8(Take(length));
+    return length < 1 ? std::string{} : Host::WellFormedUtf8(Take(length));
 }
 
 Host::Vec2 ConfigReader::ReadVector2() {

@@ -1,19 +1,10 @@
 #include "framework/serialize/byte_reader.h"
 
+#include "host/text/utf8.h"
+
 namespace Corvane {
 
 namespace {
-
-void AppendUtf8(std::string& text, char32_t character) {
-    if (character < 0x80) {
-        text += static_cast<char>(character);
-        return;
-    }
-    int following = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
-    static constexpr int leads[] = {0, 0xC0, 0xE0, 0xF0};
-    text += static_cast<char>(leads[following] | (character >> (6 * following)));
-    while (following-- > 0) text += static_cast<char>(0x80 | ((character >> (6 * following)) & 0x3F));
-}
 
 bool IsHighSurrogate(char32_t unit) {
     return unit >= 0xD800 && unit < 0xDC00;
@@ -32,7 +23,7 @@ std::string Utf16ToUtf8(const std::uint8_t* bytes, std::size_t units) {
         } else if (IsHighSurrogate(character) || IsLowSurrogate(character)) {
             character = 0xFFFD;
         }
-        AppendUtf8(text, character);
+        Host::AppendUtf8(text, character);
     }
     return text;
 }

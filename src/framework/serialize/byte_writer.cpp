@@ -3,22 +3,9 @@
 #include <limits>
 
 #include "host/base/failure.h"
+#include "host/text/utf8.h"
 
 namespace Corvane {
-
-namespace {
-
-// Continuation bytes add nothing; a character beyond the basic plane takes two units.
-std::int32_t Utf16Length(std::string_view text) {
-    std::int32_t units = 0;
-    for (unsigned char byte : text) {
-        units += (byte & 0xC0) != 0x80;
-        units += byte >= 0xF0;
-    }
-    return units;
-}
-
-}  // namespace
 
 void ByteWriter::PutCount(std::size_t count) {
     if (count > std::numeric_limits<std::int32_t>::max()) {
@@ -33,7 +20,7 @@ void ByteWriter::PutText(std::string_view text) {
         throw Host::ArgumentOutOfRange("text too long to save: " + std::to_string(text.size()));
     }
     Put(~static_cast<std::int32_t>(text.size()));
-    Put(Utf16Length(text));
+    Put(std::int32_t{Host::Utf16Length(text)});
     bytes_.insert(bytes_.end(), text.begin(), text.end());
 }
 

@@ -4,6 +4,7 @@
 
 #include "host/assets/assets.h"
 #include "host/base/log.h"
+#include "host/text/markup.h"
 
 namespace Host {
 
@@ -68,15 +69,9 @@ void ReadValue(const Yaml& text, Vec3& value) {
 }
 
 void ReadValue(const Yaml& text, Color& value) {
-    std::string digits = text.scalar.starts_with('#') ? text.scalar.substr(1) : "";
-    if (digits.size() == 6) digits += "ff";
-    unsigned bits = 0;
-    const char* end = digits.data() + digits.size();
-    if (digits.size() != 8 || std::from_chars(digits.data(), end, bits, 16).ptr != end) {
-        throw text.Expected("a colour like \"#F7C548\" or \"#F7C54880\"");
-    }
-    auto part = [bits](int shift) { return static_cast<float>(bits >> shift & 255) / 255; };
-    value = {part(24), part(16), part(8), part(0)};
+    auto color = ParseColor(text.scalar);
+    if (!color) throw text.Expected("a colour like \"#F7C548\" or \"#F7C54880\"");
+    value = *color;
 }
 
 void ReadValue(const Yaml& text, PictureRef& value) {

@@ -5,10 +5,13 @@
 
 namespace Host {
 
-// The code points of a text; a broken sequence gives U+FFFD.
+// The code points of a text; an ill-formed sequence gives U+FFFD.
 std::u32string CodePoints(std::string_view text);
+void AppendUtf8(std::string& text, char32_t point);
 
-// The length in UTF-16 units, by which the game measures how long a text takes to type.
-int Utf16Length(std::string_view text);
+// The text with U+FFFD in place of every ill-formed sequence.
+std::string WellFormedUtf8(std::string_view text);
+
+int Utf16Length(std::string_view text);  // in units
 
 }  // namespace Host
