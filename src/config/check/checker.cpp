@@ -1,10 +1,9 @@
 #include "config/check/checker.h"
 
-#include <yaml-cpp/yaml.h>
-
 #include <optional>
 
 #include "config/check/check.h"
+#include "host/assets/yaml.h"
 
 namespace Corvane {
 
@@ -14,7 +13,7 @@ std::optional<std::set<std::string>> AssetKeys(const std::filesystem::path& cont
     const std::filesystem::path file = content / "assets.yaml";
     if (!std::filesystem::exists(file)) return {};
     std::set<std::string> keys;
-    for (const auto& asset : YAML::LoadFile(file)) keys.insert(asset.first.as<std::string>(""));
+    for (const auto& [key, path] : Host::Yaml::Load(file, "assets.yaml").entries) keys.insert(key);
     return keys;
 }
 

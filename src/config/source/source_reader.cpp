@@ -1,7 +1,5 @@
 #include "config/source/source_reader.h"
 
-#include <yaml-cpp/yaml.h>
-
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -10,9 +8,11 @@
 #include "config/schema/describe.h"
 #include "config/source/texts.h"
 #include "config/source/value_text.h"
-#include "host/base/failure.h"
+#include "host/assets/yaml.h"
 
 namespace Corvane {
+
+using Host::Yaml;
 
 namespace {
 
@@ -86,153 +86,142 @@ std::string Names(const RowType& row) {
 // Reads the tables of one file. `subject` says what is being read, for the messages.
 class TableFileReader {
 public:
-    TableFileReader(std::string fileName, Problems& problems) : fileName(std::move(fileName)), problems(problems) {}
+    explicit TableFileReader(Problems& problems) : problems(problems) {}
 
     void Begin(const std::string& tableName) { subject = tableName; }
 
-    void ReadTable(ConfigTable& table, const YAML::Node& node) {
-        if (!node.IsMap()) return Complain(node, "expected a map");
+    void ReadTable(ConfigTable& table, const Yaml& text) {
+        if (text.kind != Yaml::Kind::Map) return Complain(text, "expected a map");
         if (table.HoldsOneRow()) {
-            problems.Place(table, 0, Place(node));
-            return ReadFields(table.Row(), node, table.Add());
+            problems.Place(table, 0, text.Place());
+            return ReadFields(table.Row(), text, table.Add());
         }
-        for (const auto& entry : node) {
-            const std::string name = entry.first.as<std::string>("");
+        for (const auto& [name, value] : text.entries) {
             if (name != "defaults" && name != "rows" && name != "fill") {
-                Complain(entry.first, "unknown \"" + name + "\", expected defaults, rows or fill");
+                Complain(value, "unknown \"" + name + "\", expected defaults, rows or fill");
             }
         }
-        ReadRows(table, node);
+        ReadRows(table, text);
     }
 
-    void Complain(const YAML::Node& node, const std::string& what) {
-        problems.Add(Place(node) + ": " + subject + ": " + what);
+    void Complain(const Yaml& text, const std::string& what) {
+        problems.Add(text.Place() + ": " + subject + ": " + what);
     }
 
 private:
-    std::string Place(const YAML::Node& node) const { return fileName + ":" + std::to_string(node.Mark().line + 1); }
-
-    void ReadRows(ConfigTable& table, const YAML::Node& node) {
-        const YAML::Node defaults = node["defaults"];
-        const YAML::Node rows = node["rows"];
-        if (!rows || !rows.IsSequence()) return Complain(node, "expected a list of rows");
-        const bool fill = node["fill"] && node["fill"].as<bool>(false);
-        for (std::size_t i = 0; i < rows.size(); ++i) {
-            if (fill && i > 0) AddRowsBetween(table, rows[i - 1], rows[i], defaults);
-            AddRow(table, rows[i], defaults, Place(rows[i]));
+    void ReadRows(ConfigTable& table, const Yaml& text) {
+        const Yaml* defaults = text.Find("defaults");
+        const Yaml* rows = text.Find("rows");
+        if (!rows || rows->kind != Yaml::Kind::List) return Complain(text, "expected a list of rows");
+        const Yaml* fill = text.Find("fill");
+        const Yaml* previous = nullptr;
+        for (const auto& [_, row] : rows->entries) {
+            if (previous && fill && fill->scalar == "true") AddRowsBetween(table, *previous, row, defaults);
+            AddRow(table, row, defaults);
+            previous = &row;
         }
     }
 
-    void AddRow(ConfigTable& table, const YAML::Node& row, const YAML::Node& defaults, const std::string& place) {
+    void AddRow(ConfigTable& table, const Yaml& row, const Yaml* defaults) {
         const std::string key(table.Row().fields.front().name);
         subject = table.ShortName();
-        if (!row.IsMap()) return Complain(row, "expected a row, a map of fields");
-        if (!row[key]) return Complain(row, "a row without its key " + key);
-        subject += " " + key + " " + row[key].as<std::string>("?");
-        problems.Place(table, table.Count(), place);
+        if (row.kind != Yaml::Kind::Map) return Complain(row, "expected a row, a map of fields");
+        if (!row.Find(key)) return Complain(row, "a row without its key " + key);
+        subject += " " + key + " " + row.Find(key)->scalar;
+        problems.Place(table, table.Count(), row.Place());
         void* added = table.Add();
         ReadFields(table.Row(), row, added);
         if (!defaults) return;
         subject = std::string(table.ShortName()) + " defaults";
-        YAML::Node missing;
-        for (const auto& entry : defaults) {
-            if (!row[entry.first.as<std::string>("")]) missing.force_insert(entry.first, entry.second);
-        }
-        if (missing.IsMap()) ReadFields(table.Row(), missing, added);
+        Yaml missing = *defaults;
+        std::erase_if(missing.entries, [&](const auto& entry) { return row.Find(entry.first) != nullptr; });
+        ReadFields(table.Row(), missing, added);
     }
 
     // The rows whose keys lie between two written ones, their numbers on the line between those.
-    void AddRowsBetween(ConfigTable& table, const YAML::Node& from, const YAML::Node& to, const YAML::Node& defaults) {
-        const std::string key(table.Row().fields.front().name);
+    void AddRowsBetween(ConfigTable& table, const Yaml& from, const Yaml& to, const Yaml* defaults) {
+        const std::string_view key = table.Row().fields.front().name;
         int first = 0;
         int last = 0;
-        if (!from.IsMap() || !to.IsMap() || !from[key] || !to[key]) return;  // complained about elsewhere
-        if (!ParseNumber(from[key].as<std::string>(""), first) || !ParseNumber(to[key].as<std::string>(""), last))
-            return;
+        if (!from.Find(key) || !to.Find(key)) return;  // complained about elsewhere
+        if (!ParseNumber(from.Find(key)->scalar, first) || !ParseNumber(to.Find(key)->scalar, last)) return;
         for (int between = first + 1; between < last; ++between) {
             const double share = (between - first) / static_cast<double>(last - first);
-            AddRow(table, Between(table.Row(), from, to, share), defaults, Place(from));
+            AddRow(table, Between(table.Row(), from, to, share), defaults);
         }
     }
 
-    static YAML::Node Between(const RowType& type, const YAML::Node& from, const YAML::Node& to, double share) {
-        YAML::Node row;
-        for (const FieldType& field : type.fields) {
-            const std::string name(field.name);
-            if (!from[name]) continue;
-            const std::string text = from[name].as<std::string>("");
+    static Yaml Between(const RowType& type, const Yaml& from, const Yaml& to, double share) {
+        Yaml row = from;
+        std::erase_if(row.entries, [&](const auto& entry) { return !type.Find(entry.first); });
+        for (auto& [name, value] : row.entries) {
+            const Yaml* target = to.Find(name);
+            if (!target) continue;
+            const ValueKind kind = type.Find(name)->type->kind;
+            const bool isWhole = kind == ValueKind::Int || kind == ValueKind::Long;
+            const bool isNumber = isWhole || kind == ValueKind::Float || kind == ValueKind::Double;
             double start = 0;
             double end = 0;
-            const bool isWhole = field.type->kind == ValueKind::Int || field.type->kind == ValueKind::Long;
-            const bool isNumber =
-                isWhole || field.type->kind == ValueKind::Float || field.type->kind == ValueKind::Double;
-            if (isNumber && to[name] && ParseNumber(text, start) && ParseNumber(to[name].as<std::string>(""), end)) {
-                const double value = std::lerp(start, end, share);
-                row[name] = isWhole ? std::to_string(std::llround(value)) : std::to_string(value);
-            } else {
-                row[name] = from[name];
-            }
+            if (!isNumber || !ParseNumber(value.scalar, start) || !ParseNumber(target->scalar, end)) continue;
+            const double between = std::lerp(start, end, share);
+            value.scalar = isWhole ? std::to_string(std::llround(between)) : std::to_string(between);
         }
         return row;
     }
 
-    void ReadFields(const RowType& type, const YAML::Node& node, void* row) {
-        if (!node.IsMap()) return Complain(node, "expected a map of fields");
-        std::set<std::string> seen;
-        for (const auto& entry : node) {
-            const std::string name = entry.first.as<std::string>("");
-            const FieldType* field = type.Find(name);
-            if (!field) {
-                Complain(entry.first, "unknown field " + name + ", expected one of" + Names(type));
-            } else if (!seen.insert(name).second) {
-                Complain(entry.first, name + " is given twice");
+    void ReadFields(const RowType& type, const Yaml& text, void* row) {
+        if (text.kind != Yaml::Kind::Map) return Complain(text, "expected a map of fields");
+        for (const auto& [name, value] : text.entries) {
+            if (const FieldType* field = type.Find(name)) {
+                ReadValue(*field->type, value, name, field->In(row));
             } else {
-                ReadValue(*field->type, entry.second, name, field->In(row));
+                Complain(value, "unknown field " + name + ", expected one of" + Names(type));
             }
         }
     }
 
-    void ReadValue(const ValueType& type, const YAML::Node& node, const std::string& name, void* value) {
+    void ReadValue(const ValueType& type, const Yaml& text, const std::string& name, void* value) {
         switch (type.kind) {
             case ValueKind::Row:
-                return ReadFields(*type.row, node, value);
+                return ReadFields(*type.row, text, value);
             case ValueKind::List:
-                if (!node.IsSequence()) break;
-                for (const YAML::Node& element : node) ReadValue(*type.element, element, name, type.add(value));
+                if (text.kind != Yaml::Kind::List) break;
+                for (const auto& [_, element] : text.entries) ReadValue(*type.element, element, name, type.add(value));
                 return;
             case ValueKind::Map:
-                if (!node.IsMap()) break;
-                for (const auto& entry : node) {
+                if (text.kind != Yaml::Kind::Map) break;
+                for (const auto& [key, element] : text.entries) {
                     void* pair = type.add(value);
                     const std::vector<FieldType>& parts = type.element->row->fields;
-                    ReadValue(*parts[0].type, entry.first, name, parts[0].In(pair));
-                    ReadValue(*parts[1].type, entry.second, name, parts[1].In(pair));
+                    const Yaml keyText{Yaml::Kind::Scalar, key, {}, element.file, element.line};
+                    ReadValue(*parts[0].type, keyText, name, parts[0].In(pair));
+                    ReadValue(*parts[1].type, element, name, parts[1].In(pair));
                 }
-                if (HasRepeatedKey(type, value)) Complain(node, name + " holds a key twice");
+                if (HasRepeatedKey(type, value)) Complain(text, name + " holds a key twice");
                 return;
             case ValueKind::Vector2: {
                 auto& vector = *static_cast<Host::Vec2*>(value);
-                return ReadNumbers(node, name, {&vector.x, &vector.y});
+                return ReadNumbers(text, name, {&vector.x, &vector.y});
             }
             case ValueKind::Vector3: {
                 auto& vector = *static_cast<Host::Vec3*>(value);
-                return ReadNumbers(node, name, {&vector.x, &vector.y, &vector.z});
+                return ReadNumbers(text, name, {&vector.x, &vector.y, &vector.z});
             }
             default:
-                if (node.IsScalar() && ParseScalar(type, node.Scalar(), value)) return;
+                if (text.kind == Yaml::Kind::Scalar && ParseScalar(type, text.scalar, value)) return;
         }
-        Complain(node, name + ": " + Expected(type) + (node.IsScalar() ? ", found \"" + node.Scalar() + "\"" : ""));
+        const std::string found = text.kind == Yaml::Kind::Scalar ? ", found \"" + text.scalar + "\"" : "";
+        Complain(text, name + ": " + Expected(type) + found);
     }
 
-    void ReadNumbers(const YAML::Node& node, const std::string& name, std::initializer_list<float*> numbers) {
-        if (!node.IsSequence() || node.size() != numbers.size()) {
-            return Complain(node, name + ": expected a list of " + std::to_string(numbers.size()) + " numbers");
+    void ReadNumbers(const Yaml& text, const std::string& name, std::initializer_list<float*> numbers) {
+        if (text.kind != Yaml::Kind::List || text.entries.size() != numbers.size()) {
+            return Complain(text, name + ": expected a list of " + std::to_string(numbers.size()) + " numbers");
         }
-        std::size_t position = 0;
-        for (float* number : numbers) ReadValue(TypeOfValue<float>(), node[position++], name, number);
+        auto entry = text.entries.begin();
+        for (float* number : numbers) ReadValue(TypeOfValue<float>(), (entry++)->second, name, number);
     }
 
-    std::string fileName;
     Problems& problems;
     std::string subject;
 };
@@ -252,19 +241,17 @@ ConfigTable* FindTable(const Tables& tables, std::string_view name) {
     return found == tables.All().end() ? nullptr : *found;
 }
 
-void ReadTableFile(const std::filesystem::path& path, Tables& tables, Problems& problems) {
-    TableFileReader reader("tables/" + path.filename().string(), problems);
-    const YAML::Node file = YAML::LoadFile(path);
-    for (const auto& entry : file) {
-        const std::string name = entry.first.as<std::string>("");
+void ReadTableFile(const Yaml& file, Tables& tables, Problems& problems) {
+    TableFileReader reader(problems);
+    for (const auto& [name, value] : file.entries) {
         reader.Begin(name);
         ConfigTable* table = FindTable(tables, name);
         if (!table || table == &tables.TbL10N) {
-            reader.Complain(entry.first, "there is no such table to write here");
+            reader.Complain(value, "there is no such table to write here");
         } else if (table->Count() > 0) {
-            reader.Complain(entry.first, "it is written twice");
+            reader.Complain(value, "it is written twice");
         } else {
-            reader.ReadTable(*table, entry.second);
+            reader.ReadTable(*table, value);
         }
     }
 }
@@ -287,10 +274,9 @@ std::unique_ptr<Tables> ReadSources(const std::filesystem::path& content, Proble
     const auto readAll = [&](const char* folder, auto read) {
         for (const std::filesystem::path& path : YamlFiles(content / folder)) {
             try {
-                read(path, *tables, problems);
-            } catch (const YAML::Exception& error) {
-                problems.Add(std::string(folder) + "/" + path.filename().string() + ":" +
-                             std::to_string(error.mark.line + 1) + ": " + error.msg);
+                read(Yaml::Load(path, std::string(folder) + "/" + path.filename().string()), *tables, problems);
+            } catch (const Host::Failure& failure) {
+                problems.Add(failure.what());
             }
         }
     };

@@ -1,7 +1,5 @@
 #include "config/source/texts.h"
 
-#include <yaml-cpp/yaml.h>
-
 #include <algorithm>
 #include <array>
 
@@ -44,26 +42,25 @@ std::string WithMarkedBreaks(const std::string& text) {
 
 }  // namespace
 
-void ReadTextFile(const std::filesystem::path& path, Tables& tables, Problems& problems) {
-    const std::string fileName = "texts/" + path.filename().string();
-    for (const auto& entry : YAML::LoadFile(path)) {
-        const std::string place = fileName + ":" + std::to_string(entry.first.Mark().line + 1);
-        const std::string key = entry.first.as<std::string>("");
-        const auto complain = [&](const std::string& what) { problems.Add(place + ": " + key + ": " + what); };
-        if (!entry.second.IsMap()) {
+void ReadTextFile(const Host::Yaml& file, Tables& tables, Problems& problems) {
+    for (const auto& [key, translations] : file.entries) {
+        const std::string place = translations.Place();
+        const auto complain = [&, &key = key](const std::string& what) {
+            problems.Add(place + ": " + key + ": " + what);
+        };
+        if (translations.kind != Host::Yaml::Kind::Map) {
             complain("expected a text for each language, like {en: Yes, de: Ja}");
             continue;
         }
         problems.Place(tables.TbL10N, tables.TbL10N.Count(), place);
         auto& row = *static_cast<DocL10N*>(static_cast<ConfigTable&>(tables.TbL10N).Add());
         row.Key = key;
-        for (const auto& translation : entry.second) {
-            const std::string language = translation.first.as<std::string>("");
+        for (const auto& [language, translation] : translations.entries) {
             auto column = std::ranges::find(TextColumns(), language, &TextColumn::language);
             if (column == TextColumns().end()) {
                 complain("unknown language " + language);
             } else {
-                row.*column->text = WithMarkedBreaks(translation.second.as<std::string>(""));
+                row.*column->text = WithMarkedBreaks(translation.scalar);
             }
         }
         row.OriginText = row.EN;

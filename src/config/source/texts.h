@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <set>
 #include <span>
 #include <string>
@@ -8,6 +7,7 @@
 
 #include "config/source/problems.h"
 #include "config/tables.h"
+#include "host/assets/yaml.h"
 
 namespace Corvane {
 
@@ -19,7 +19,7 @@ struct TextColumn {
 std::span<const TextColumn> TextColumns();
 
 // Adds the texts of one file to TbL10N. English fills what a translation leaves out.
-void ReadTextFile(const std::filesystem::path& path, Tables& tables, Problems& problems);
+void ReadTextFile(const Host::Yaml& file, Tables& tables, Problems& problems);
 
 // The numbers of the placeholders in a format text: {0, 1} for "{0}/{1:0.#}".
 std::set<int> Placeholders(std::string_view text);

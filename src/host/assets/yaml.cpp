@@ -43,6 +43,7 @@ private:
         Yaml value;
         YAML::anchor_t anchor;
         std::string key;
+        int keyLine = 0;
         bool hasKey = false;
     };
 
@@ -72,6 +73,7 @@ private:
         if (level.value.kind == Yaml::Kind::List) {
             level.value.entries.emplace_back("", std::move(value));
         } else if (level.hasKey) {
+            value.line = level.keyLine;
             level.value.entries.emplace_back(std::move(level.key), std::move(value));
             level.hasKey = false;
         } else {
@@ -79,6 +81,7 @@ private:
             if (level.value.Find(value.scalar))
                 throw Failure(value.Place() + ": '" + value.scalar + "' stands here twice");
             level.key = std::move(value.scalar);
+            level.keyLine = value.line;
             level.hasKey = true;
         }
     }

@@ -18,7 +18,7 @@ struct Yaml {
     std::string scalar;
     std::vector<std::pair<std::string, Yaml>> entries;  // of a map in the order written; of a list, with empty names
     std::shared_ptr<const std::string> file;
-    int line = 0;
+    int line = 0;  // of its name, where it has one
 
     static Yaml Parse(const std::string& text, const std::string& file);
     static Yaml Load(const std::filesystem::path& file, const std::string& shownName);
