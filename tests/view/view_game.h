@@ -15,6 +15,7 @@
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_view_component.h"
 #include "view/camera_rig.h"
+#include "view/common/refreshes_view.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
@@ -91,7 +92,7 @@ private:
         events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
                   CargoHubManualAvailableEventViewRefresh>();
         events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventRefresh>();
-        events.On<CargoHubUnlockEvent, CargoHubUnlockEventViewRefresh>();
+        events.On<CargoHubUnlockEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
         events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
         events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
         events.On<MoneyRefreshEvent, MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,

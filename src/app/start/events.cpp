@@ -21,6 +21,7 @@
 #include "model/events/wallet_events.h"
 #include "model/events/world_events.h"
 #include "model/feature_context.h"
+#include "model/logistics/cargo_hub.h"
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
@@ -28,6 +29,7 @@
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
 #include "view/camera/camera_view_component.h"
+#include "view/common/refreshes_view.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
 #include "view/hub/cargo_hub_view.h"
@@ -60,29 +62,29 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassTaskAddCountEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassTaskClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
-    events.On<CargoHubActivateEvent, CargoHubActivateEventViewRefresh>();
+    events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
-    events.On<CargoHubClearReappearFinishEvent, CargoHubClearReappearFinishEventViewRefresh>();
+    events.On<CargoHubClearReappearFinishEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventRefresh>();
-    events.On<CargoHubFinishAvailableEvent, CargoHubFinishAvailableEventViewRefresh>();
-    events.On<CargoHubLevelUpEvent, CargoHubLevelUpEventViewRefresh>();
+    events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
               CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
-    events.On<CargoHubStarEvent, CargoHubStarEventViewRefresh>();
-    events.On<CargoHubStartAvailableEvent, CargoHubStartAvailableEventViewRefresh>();
-    events.On<CargoHubUnlockEvent, CargoHubUnlockEventViewRefresh>();
+    events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubUnlockEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
     events.On<CoinRefreshEvent,
               refreshesMain<UICurrencyBarSystem::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DispatchActivateEvent, DispatchActivateEventViewRefresh>();
-    events.On<DispatchFinishAvailableEvent, DispatchFinishAvailableEventViewRefresh>();
+    events.On<DispatchActivateEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
+    events.On<DispatchFinishAvailableEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
-    events.On<DispatchUnlockEvent, DispatchUnlockEventViewRefresh>();
+    events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
@@ -110,7 +112,7 @@ void ListEvents(EventTable& events) {
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
-    events.On<ProducerFinishAvailableEvent, ProducerFinishAvailableEventViewRefresh>();
+    events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
     events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
               ProducerLevelUpEventSpeedRoadViewRefresh>();
@@ -123,7 +125,7 @@ void ListEvents(EventTable& events) {
     events.On<ProducerResetEvent, ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
     events.On<ProducerStarEvent, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
-    events.On<ProducerStartProcessEvent, ProducerStartProcessEventViewRefresh>();
+    events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
     events.On<ProducerUnlockEvent, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               ProducerUnlockEventWorldViewRefresh, ProducerUnlockEventProducerViewRefresh,
               ProducerUnlockEventProductionLineViewRefresh>();
@@ -177,7 +179,8 @@ void ListEvents(EventTable& events) {
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
     events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
-    events.On<UnloadPointActivateEvent, UnloadPointActivateEventViewRefresh>();
+    events.On<UnloadPointActivateEvent,
+              refreshesView<UnloadPointView, UnloadPointViewSystem::Refresh<UnloadPointView>>>();
     events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();
     events.On<VehicleAddViewEvent, VehicleAddViewEventView>();
     events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
@@ -190,7 +193,7 @@ void ListEvents(EventTable& events) {
     events.On<VehicleSpeedUpBuyEvent,
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
-    events.On<VehicleSpeedUpEvent, VehicleSpeedUpEventViewRefresh>();
+    events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();

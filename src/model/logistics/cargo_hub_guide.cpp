@@ -28,6 +28,10 @@ std::optional<GameStatsType> PendingGuide(const World& world) {
 
 }  // namespace
 
+bool CargoHubHelper::IsGuidePending(const World& world) {
+    return PendingGuide(world).has_value();
+}
+
 void CargoHubHelper::CheckGameState(const CargoHub& startedHub) {
     auto world = CargoHubSystem::GetWorld(startedHub);
     auto flag = PendingGuide(*world);

@@ -10,9 +10,11 @@
 namespace Corvane {
 
 struct CargoHub;
+struct World;
 
 namespace CargoHubHelper {
 
+bool IsGuidePending(const World& world);  // one of those two, before a hub was ever started there
 void CheckGameState(const CargoHub& startedHub);
 
 }  // namespace CargoHubHelper

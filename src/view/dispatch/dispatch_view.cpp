@@ -109,24 +109,12 @@ void Hide(DispatchComponentView& self) {
 
 namespace {
 
-void RefreshView(const Ref<Dispatch>& station) {
-    if (auto view = station->GetComponent<DispatchView>()) DispatchViewSystem::Refresh(*view);
-}
-
 void RefreshAllStations(const Ref<DispatchComponent>& stations) {
     auto view = stations ? stations->GetComponent<DispatchComponentView>() : nullptr;
     if (view) DispatchComponentViewSystem::Refresh(*view);
 }
 
 }  // namespace
-
-void DispatchActivateEventViewRefresh(EntityScene&, const DispatchActivateEvent& event) {
-    RefreshView(event.data);
-}
-
-void DispatchFinishAvailableEventViewRefresh(EntityScene&, const DispatchFinishAvailableEvent& event) {
-    RefreshView(event.data);
-}
 
 void DispatchManualAvailableEventViewRefresh(EntityScene&, const DispatchManualAvailableEvent& event) {
     if (auto view = event.data->GetComponent<DispatchView>()) DispatchViewSystem::StartAutoWork(*view);
@@ -136,10 +124,6 @@ void DispatchManualAvailableEventViewRefresh(EntityScene&, const DispatchManualA
 void DispatchPointUnlockEventViewRefresh(EntityScene&, const DispatchPointUnlockEvent& event) {
     auto view = event.data->GetParent<Dispatch>()->GetComponent<DispatchView>();
     if (view) DispatchViewSystem::RefreshPoints(*view);
-}
-
-void DispatchUnlockEventViewRefresh(EntityScene&, const DispatchUnlockEvent& event) {
-    RefreshView(event.data);
 }
 
 void RemoveRewardEventDispatchViewRefresh(EntityScene& scene, const RemoveRewardEvent&) {

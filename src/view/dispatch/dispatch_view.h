@@ -7,7 +7,6 @@
 
 namespace Corvane {
 
-struct DispatchComponent;
 struct Vehicle;
 
 // The airship of a station. It comes, rests for a while and leaves, and carries nothing.
@@ -71,7 +70,6 @@ Host::Task<> GenatateVehicle(Ref<DispatchView> self);
 
 // The stations of a world.
 struct DispatchComponentView : Entity {
-    Link<DispatchComponent> data;
     Host::Node templateObjTransform;
 };
 
@@ -84,11 +82,8 @@ void Hide(DispatchComponentView& self);
 
 }  // namespace DispatchComponentViewSystem
 
-void DispatchActivateEventViewRefresh(EntityScene& scene, const DispatchActivateEvent& event);
-void DispatchFinishAvailableEventViewRefresh(EntityScene& scene, const DispatchFinishAvailableEvent& event);
 void DispatchManualAvailableEventViewRefresh(EntityScene& scene, const DispatchManualAvailableEvent& event);
 void DispatchPointUnlockEventViewRefresh(EntityScene& scene, const DispatchPointUnlockEvent& event);
-void DispatchUnlockEventViewRefresh(EntityScene& scene, const DispatchUnlockEvent& event);
 void RemoveRewardEventDispatchViewRefresh(EntityScene& scene, const RemoveRewardEvent& event);
 
 }  // namespace Corvane

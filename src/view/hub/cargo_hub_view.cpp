@@ -142,10 +142,6 @@ void Hide(CargoHubComponentView& self) {
 
 namespace {
 
-void RefreshView(const Ref<CargoHub>& hub) {
-    if (auto view = hub->GetComponent<CargoHubView>()) CargoHubViewSystem::Refresh(*view);
-}
-
 void RefreshAllHubs(const Ref<CargoHubComponent>& hubs) {
     auto view = hubs ? hubs->GetComponent<CargoHubComponentView>() : nullptr;
     if (view) CargoHubComponentViewSystem::Refresh(*view);
@@ -153,16 +149,8 @@ void RefreshAllHubs(const Ref<CargoHubComponent>& hubs) {
 
 }  // namespace
 
-void CargoHubActivateEventViewRefresh(EntityScene&, const CargoHubActivateEvent& event) {
-    RefreshView(event.data);
-}
-
 void CargoHubAddSaleMoneyEventMoneyRefresh(EntityScene&, const CargoHubAddSaleMoneyEvent& event) {
     if (auto view = event.data->GetComponent<CargoHubView>()) Tell(view->esCargoHubSale, OverlayCall::Refresh);
-}
-
-void CargoHubClearReappearFinishEventViewRefresh(EntityScene&, const CargoHubClearReappearFinishEvent& event) {
-    RefreshView(event.data);
 }
 
 void CargoHubClearSaleMoneyEventRefresh(EntityScene&, const CargoHubClearSaleMoneyEvent& event) {
@@ -170,14 +158,6 @@ void CargoHubClearSaleMoneyEventRefresh(EntityScene&, const CargoHubClearSaleMon
     if (!view) return;
     CargoHubViewSystem::Leave(*view);
     Tell(view->esCargoHubSale, OverlayCall::Refresh);
-}
-
-void CargoHubFinishAvailableEventViewRefresh(EntityScene&, const CargoHubFinishAvailableEvent& event) {
-    RefreshView(event.data);
-}
-
-void CargoHubLevelUpEventViewRefresh(EntityScene&, const CargoHubLevelUpEvent& event) {
-    RefreshView(event.data);
 }
 
 Host::Task<> CargoHubManualAvailableEventViewRefresh(Ref<EntityScene>, CargoHubManualAvailableEvent event) {
@@ -197,26 +177,10 @@ void CargoHubRushItemChangedEventReloadRushItem(EntityScene&, const CargoHubRush
     CargoHubViewSystem::ReloadRushItem(*view);
 }
 
-void CargoHubStarEventViewRefresh(EntityScene&, const CargoHubStarEvent& event) {
-    RefreshView(event.data);
-}
-
-void CargoHubStartAvailableEventViewRefresh(EntityScene&, const CargoHubStartAvailableEvent& event) {
-    RefreshView(event.data);
-}
-
-void CargoHubUnlockEventViewRefresh(EntityScene&, const CargoHubUnlockEvent& event) {
-    RefreshView(event.data);
-}
-
 void RemoveRewardEventCargoHubViewRefresh(EntityScene& scene, const RemoveRewardEvent&) {
     for (auto& world : WorldComponentSystem::UnlockedOf(*WorldHelper::GetComponent(scene))) {
         RefreshAllHubs(CargoHubHelper::GetComponent(*world));
     }
-}
-
-void UnloadPointActivateEventViewRefresh(EntityScene&, const UnloadPointActivateEvent& event) {
-    if (auto view = event.data->GetComponent<UnloadPointView>()) UnloadPointViewSystem::Refresh(*view);
 }
 
 void UnloadPointUnlockEventViewRefresh(EntityScene&, const UnloadPointUnlockEvent& event) {

@@ -11,8 +11,6 @@
 
 namespace Corvane {
 
-struct CargoHubComponent;
-
 // The vehicle that stands at a hub and fills up until the player collects the money; then it carries off what was sold.
 struct CargoHubVehicleView : DecorVehicle {
     Link<CargoHub> data;
@@ -106,7 +104,6 @@ void ClearWaitingQueue(CargoHubView& self);  // sells all that wait or are liste
 
 // The hubs of a world.
 struct CargoHubComponentView : Entity {
-    Link<CargoHubComponent> data;
     Host::Node templateObjTransform;
     Host::Node environmentView;
 };
@@ -120,19 +117,11 @@ void Hide(CargoHubComponentView& self);
 
 }  // namespace CargoHubComponentViewSystem
 
-void CargoHubActivateEventViewRefresh(EntityScene& scene, const CargoHubActivateEvent& event);
 void CargoHubAddSaleMoneyEventMoneyRefresh(EntityScene& scene, const CargoHubAddSaleMoneyEvent& event);
-void CargoHubClearReappearFinishEventViewRefresh(EntityScene& scene, const CargoHubClearReappearFinishEvent& event);
 void CargoHubClearSaleMoneyEventRefresh(EntityScene& scene, const CargoHubClearSaleMoneyEvent& event);
-void CargoHubFinishAvailableEventViewRefresh(EntityScene& scene, const CargoHubFinishAvailableEvent& event);
-void CargoHubLevelUpEventViewRefresh(EntityScene& scene, const CargoHubLevelUpEvent& event);
 Host::Task<> CargoHubManualAvailableEventViewRefresh(Ref<EntityScene> scene, CargoHubManualAvailableEvent event);
 void CargoHubRushItemChangedEventReloadRushItem(EntityScene& scene, const CargoHubRushItemChangedEvent& event);
-void CargoHubStarEventViewRefresh(EntityScene& scene, const CargoHubStarEvent& event);
-void CargoHubStartAvailableEventViewRefresh(EntityScene& scene, const CargoHubStartAvailableEvent& event);
-void CargoHubUnlockEventViewRefresh(EntityScene& scene, const CargoHubUnlockEvent& event);
 void RemoveRewardEventCargoHubViewRefresh(EntityScene& scene, const RemoveRewardEvent& event);
-void UnloadPointActivateEventViewRefresh(EntityScene& scene, const UnloadPointActivateEvent& event);
 void UnloadPointUnlockEventViewRefresh(EntityScene& scene, const UnloadPointUnlockEvent& event);
 
 }  // namespace Corvane

@@ -21,10 +21,6 @@ Ref<ProducerView> ViewOf(const Ref<Producer>& producer) {
     return producer->GetComponent<ProducerView>();
 }
 
-void RefreshView(const Ref<Producer>& producer) {
-    if (auto view = ViewOf(producer)) ProducerViewSystem::Refresh(*view);
-}
-
 void RefreshCurrentWorld(const EntityScene& scene) {
     if (auto view = WorldViewSystem::GetCurrent(scene)) WorldViewSystem::RefreshProducer(*view);
 }
@@ -95,17 +91,9 @@ void ProducerStartAvailableEventViewRefresh(EntityScene&, const ProducerStartAva
     Tell(view->esProducerManualAvailableInfo, OverlayCall::PlayAvailableTimerRunProgressAnim);
 }
 
-void ProducerFinishAvailableEventViewRefresh(EntityScene&, const ProducerFinishAvailableEvent& event) {
-    RefreshView(event.data);
-}
-
-void ProducerStartProcessEventViewRefresh(EntityScene&, const ProducerStartProcessEvent& event) {
-    RefreshView(event.data);
-}
-
 void ProducerProductionOnceEventViewRefresh(EntityScene& scene, const ProducerProductionOnceEvent& event) {
     RefreshUpgradePanel(scene);
-    RefreshView(event.data);
+    if (auto view = ViewOf(event.data)) ProducerViewSystem::Refresh(*view);
 }
 
 void ProducerResetEventViewRefresh(EntityScene& scene, const ProducerResetEvent& event) {

@@ -80,8 +80,6 @@ void RemoveRewardEventSpeedRoadViewRefresh(EntityScene& scene, const RemoveRewar
 
 void ProducerAvailableTimerRunEventProgressAnim(EntityScene& scene, const ProducerAvailableTimerRunEvent& event);
 void ProducerStartAvailableEventViewRefresh(EntityScene& scene, const ProducerStartAvailableEvent& event);
-void ProducerFinishAvailableEventViewRefresh(EntityScene& scene, const ProducerFinishAvailableEvent& event);
-void ProducerStartProcessEventViewRefresh(EntityScene& scene, const ProducerStartProcessEvent& event);
 void ProducerProductionOnceEventViewRefresh(EntityScene& scene, const ProducerProductionOnceEvent& event);
 void ProducerResetEventViewRefresh(EntityScene& scene, const ProducerResetEvent& event);
 void ProducerStarEventViewRefresh(EntityScene& scene, const ProducerStarEvent& event);

@@ -241,10 +241,6 @@ void VehicleAddViewEventView(EntityScene&, const VehicleAddViewEvent& event) {
     DispatchPointViewSystem::AddVehicle(*place, *vehicle);
 }
 
-void VehicleSpeedUpEventViewRefresh(EntityScene&, const VehicleSpeedUpEvent& event) {
-    RefreshView(*event.data);
-}
-
 void VehicleStartRushItemChangeEventViewRefresh(EntityScene&, const VehicleStartRushItemChangeEvent& event) {
     TellInfo(*event.data, OverlayCall::StartRush);
 }

@@ -85,7 +85,6 @@ void Update(VehicleView& self);
 }  // namespace VehicleViewMoveSystem
 
 void VehicleAddViewEventView(EntityScene& scene, const VehicleAddViewEvent& event);
-void VehicleSpeedUpEventViewRefresh(EntityScene& scene, const VehicleSpeedUpEvent& event);
 void VehicleStartRushItemChangeEventViewRefresh(EntityScene& scene, const VehicleStartRushItemChangeEvent& event);
 void VehicleStopRushItemChangeEventViewRefresh(EntityScene& scene, const VehicleStopRushItemChangeEvent& event);
 void VehicleRushItemAddTimeEventViewRefresh(EntityScene& scene, const VehicleRushItemAddTimeEvent& event);

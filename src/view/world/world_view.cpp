@@ -1,11 +1,11 @@
 #include "view/world/world_view.h"
 
 #include "app/shell/assets.h"
-#include "app/shell/game_stats.h"
 #include "app/shell/resources_path_wrap.h"
 #include "config/tables.h"
 #include "host/scene/tween.h"
 #include "model/logistics/cargo_hub.h"
+#include "model/logistics/cargo_hub_guide.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -47,21 +47,6 @@ int GetFogLayer(const WorldView& self) {
 
 Host::Part<Host::Graphic> FogLayer(const WorldView& self, int index) {
     return self.fogTransform.Child(index).Get<Host::Graphic>();
-}
-
-// Hubs open up in the second and third world with a guide of their own.
-bool IsFirstHubNew(const WorldView& self) {
-    auto isNew = [&](GameStatsType flag) {
-        return !GameStatsComponentSystem::GetBool(*self.DomainScene()->GetComponent<GameStatsComponent>(), flag);
-    };
-    switch (self.data->ConfigId()) {
-        case 2:
-            return isNew(GameStatsType::HasClickUnlockCargohubWorld2Btn);
-        case 3:
-            return isNew(GameStatsType::HasClickUnlockCargohubWorld3Btn);
-        default:
-            return false;
-    }
 }
 
 }  // namespace
@@ -146,7 +131,7 @@ void SetCurCameraPos(WorldView& self) {
 
 void CheckCargoHub(WorldView& self) {
     auto first = ProducerHelper::GetFirst(*self.data);
-    if (!first || !ProducerSystem::IsManualAvailable(*first) || !IsFirstHubNew(self)) return;
+    if (!first || !ProducerSystem::IsManualAvailable(*first) || !CargoHubHelper::IsGuidePending(*self.data)) return;
     auto hub = CargoHubComponentSystem::GetFirstChild(*CargoHubHelper::GetComponent(*self.data));
     auto view = hub ? hub->GetComponent<CargoHubView>() : nullptr;
     if (!view) return;
