@@ -36,8 +36,8 @@ public:
     bool bold = false;
     bool wraps = false;
     bool shrinksToFit = true;
-    bool fitsContent =
-        false;  // the rectangle takes the size of the text: along the line only, or the height if it wraps
+    // The rectangle takes the size of the text: along the line only, or the height if it wraps.
+    bool fitsContent = false;
     Color outline{0, 0, 0, 0};
     float outlineWidth = 0;
 

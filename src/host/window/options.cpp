@@ -12,7 +12,7 @@ namespace Host {
 namespace {
 
 std::int64_t ParseTime(const std::string& text) {
-    int year, month, day, hour, minute, second, used = 0;
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, used = 0;
     std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d:%2d%n", &year, &month, &day, &hour, &minute, &second, &used);
     std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
     if (used == 0 || used != static_cast<int>(text.size()) || !date.ok()) {

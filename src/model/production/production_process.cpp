@@ -283,16 +283,13 @@ void FinishOnceTransportEventRestartProduction(EntityScene& scene, const FinishO
     using namespace ProducerProductionProcessSystem;
     const Ref<Vehicle>& vehicle = event.data;
     Ref<Producer> producer = ProducerHelper::GetProducerById(scene, vehicle->producerId);
-    if (producer) std::erase(producer->dispatchVehicles, vehicle);
-    if (vehicle->isHelper) {
-        std::erase(producer->vehicles, vehicle);
-        vehicle->producerId = -1;
+    if (producer) {
+        std::erase(producer->dispatchVehicles, vehicle);
+        if (vehicle->isHelper || vehicle->needDispose) std::erase(producer->vehicles, vehicle);
     }
+    if (vehicle->isHelper) vehicle->producerId = -1;
     EndTrip(*vehicle);
-    if (vehicle->needDispose) {
-        std::erase(producer->vehicles, vehicle);
-        vehicle->Dispose();
-    }
+    if (vehicle->needDispose) vehicle->Dispose();
     if (producer) RestartProduction(*producer);
 }
 

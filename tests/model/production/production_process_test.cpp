@@ -162,6 +162,8 @@ TEST_F(ProductionTest, HelpersComeForOneTripToWhoStandsIdle) {
     EXPECT_EQ(helper->producerId, -1);
     EXPECT_EQ(GetTotalVehicleCount(producer), 1);
     EXPECT_FALSE(VehicleSystem::IsBusy(*helper));
+
+    VehicleSystem::FinishTransport(*helper);  // without a producer it only ends its trip
 }
 
 TEST_F(ProductionTest, RollsPerfectThenRushGoods) {
