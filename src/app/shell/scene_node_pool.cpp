@@ -2,6 +2,7 @@
 
 #include "app/shell/assets.h"
 #include "framework/core/log.h"
+#include "host/ui/rect_transform.h"
 
 namespace Corvane {
 
@@ -34,7 +35,8 @@ Host::Node SceneNodePool::Fetch(Host::Node parent) {
         node.SetParent(parent);
         node.SetActive(true);
     }
-    node.SetLocalPosition({});
+    bool isArranged = parent && parent.Get<Host::LayoutGroup>();
+    if (!isArranged) node.SetLocalPosition({});
     return node;
 }
 

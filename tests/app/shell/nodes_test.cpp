@@ -39,6 +39,20 @@ TEST_F(NodesTest, TheLastNodeParkedIsTheNextGivenOut) {
     EXPECT_NE(Fetch(), b);
 }
 
+TEST_F(NodesTest, CellsStandWhereTheirColumnPutsThem) {
+    Write("templates/coin.yaml", "{size: [100, 100]}");
+    Write("templates/column.yaml", "{size: [100, 300], column: {spacing: 10}}");
+    Host::Assets::Open(folder);
+    Host::Node column = Host::Instantiate("column", Host::Node::Make("Place"));
+    for (int round = 0; round < 2; ++round) {
+        std::vector<Host::Node> cells{Fetch(column), Fetch(column), Fetch(column)};
+        for (std::size_t i = 0; i < cells.size(); ++i) {
+            EXPECT_EQ(cells[i].LocalPosition().y, 100 - 110 * static_cast<float>(i));
+        }
+        for (Host::Node cell : cells) SceneNodePoolContainerSystem::Recycle(cell);
+    }
+}
+
 TEST_F(NodesTest, NodesMayGoWithWhatTheyHangOn) {
     Host::Node place = Host::Node::Make("Place");
     Host::Node coin = Fetch(place);
