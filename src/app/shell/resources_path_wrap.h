@@ -5,10 +5,8 @@ namespace Corvane::ResourcesPathWrap {
 
 // Texts and hints that pop up
 inline constexpr const char* ItemPriceText = "ItemPriceText";
-inline constexpr const char* LikeCombo = "点赞Combo信息";
 inline constexpr const char* GuideUI = "GuideUI";
 inline constexpr const char* GuideUIThreeD = "GuideUIThreeD";
-inline constexpr const char* ESGuideArrowLine = "ES_GuideArrowLine";
 
 // Things in the world
 inline constexpr const char* ThreeDCanvas = "3DCanvas";
