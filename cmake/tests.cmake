@@ -23,7 +23,7 @@ foreach(folder ${CORVANE_MODULES})
   endif()
 endforeach()
 add_dependencies(host_tests make_sounds)  # which the sound tests run
-foreach(program view_tests view_bench ui_tests app_start_tests app_start_bench)
+foreach(program view_tests view_bench ui_tests features_tests app_start_tests app_start_bench)
   if(TARGET ${program})
     add_dependencies(${program} content)  # they play what players get
   endif()

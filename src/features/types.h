@@ -1,9 +1,12 @@
 #pragma once
 
 #include "framework/systems/types.h"
+#include "ui/framework/window.h"
 
 namespace Corvane {
 
 void RegisterFeatureTypes(Types& types);
+void RegisterFeatureScripts();
+void ListFeatureWindows(WindowTable& windows);
 
 }  // namespace Corvane

@@ -47,6 +47,7 @@ void AddFirstComponents(EntityScene& scene) {
 
 void ListWindows(WindowTable& windows) {
     ListUiWindows(windows);
+    ListFeatureWindows(windows);
 }
 
 GameParts AllParts() {
@@ -63,6 +64,7 @@ void Launch() {
     RegisterShellScripts();
     RegisterViewScripts();
     RegisterUiScripts();
+    RegisterFeatureScripts();
     RegisterDeveloperScripts();
     Host::ScriptFactory::Add<GameLoop>("game_loop");
     AnswerModel();

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "config/rows/app.h"
+#include "ui/framework/window.h"
+#include "ui/kit/buttons.h"
+
+namespace Corvane {
+
+struct UISetting : Widget {
+    ToggleElement E_MusicSettingToggleToggle{this, "Panel/MiddleArea/E_MusicSettingToggle"};
+    ToggleElement E_SoundSettingToggleToggle{this, "Panel/MiddleArea/E_SoundSettingToggle"};
+    ToggleElement E_VibrationSettingToggleToggle{this, "Panel/MiddleArea/E_VibrationSettingToggle"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};  // to the languages
+    WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
+};
+
+struct ESSwitchLanguageItem : Widget {
+    LanguageType language{};
+    ButtonElement E_BtnButton{this, "E_Btn"};
+    LabelElement E_TextText{this, "E_Btn/E_Text"};
+    ImageElement E_SelectImage{this, "E_Btn/E_Select"};  // on the language in use
+};
+
+struct UISwitchLanguage : Widget {
+    GroupElement EG_ContentRectTransform{this, "Panel/E_ScrollView/Viewport/EG_Content"};
+    WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
+};
+
+void ListSettingsWindows(WindowTable& windows);
+
+}  // namespace Corvane
