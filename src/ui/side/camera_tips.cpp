@@ -7,8 +7,8 @@
 #include "model/world/production_line.h"
 #include "model/world/world.h"
 #include "view/camera/camera_helper.h"
+#include "view/producer/producer_view.h"
 #include "view/road/speed_road_view.h"
-#include "view/world/production_line_view.h"
 
 namespace Corvane {
 
@@ -21,10 +21,14 @@ Ref<ProductionLine> NextLine(const EntityScene& scene) {
     return lines ? ProductionLineComponentSystem::GetNextUnlock(*lines) : nullptr;
 }
 
+Ref<Producer> FirstOf(const ProductionLine& line) {
+    return ProducerComponentSystem::GetFirstChild(*line.GetComponent<ProducerComponent>());
+}
+
 bool CanOpen(const ProductionLine& line) {
-    auto first = ProducerComponentSystem::GetFirstChild(*line.GetComponent<ProducerComponent>());
-    return ProducerSystem::IsPreReachLevel(*first) && ProducerSystem::IsPreAllManual(*first) &&
-           ProducerSystem::CanUnlock(*first);
+    const Producer& first = *FirstOf(line);
+    return ProducerSystem::IsPreReachLevel(first) && ProducerSystem::IsPreAllManual(first) &&
+           ProducerSystem::CanUnlock(first);
 }
 
 void Refresh(ESNewProductionLineUnlockInfo& self) {
@@ -40,8 +44,7 @@ void OnNew(ESNewProductionLineUnlockInfo& self) {
     SetDone(GameStatsType::HasClickUnlockProductionLineBtn);
     Refresh(self);
     SetActive(self, false);  // until the next refresh
-    Host::Vec3 place = line->GetComponent<ProductionLineView>()->templateObjTransform.WorldPosition();
-    CameraHelper::MovePosition({place.x, place.y});
+    CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
 }
 
 void RegisterUIEvent(ESNewProductionLineUnlockInfo& self) {
