@@ -57,6 +57,10 @@ public:
         } else if (command == "drag") {
             Vec2 from = ReadPoint(words);
             Drag(from, ReadPoint(words));
+        } else if (command == "wheel") {
+            Vec2 point = ReadPoint(words);
+            Input::Wheel(point, Read<float>(words));
+            Step();
         } else if (command == "tree") {
             answer["nodes"] = Tree(Rest(words));
         } else if (command == "state") {

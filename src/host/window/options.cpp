@@ -45,6 +45,7 @@ Commands of --headless; X and Y are pixels of the screenshot:
   wait SECONDS             lets the game run, as fast as it can
   tap NODE-PATH | X Y      a finger's tap
   drag X Y X Y             from one point to another
+  wheel X Y STEPS          zooms, as in the window: out if below 0
   tree [NODE-PATH]         the visible nodes: name, rectangle, text
   state                    what the game knows of the player
   shot FILE.png            a screenshot
