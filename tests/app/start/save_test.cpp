@@ -109,34 +109,47 @@ TEST_F(SaveTest, TimeAwayCountsUntilFeaturesHaveSeenIt) {
     EXPECT_NEAR(Get<RoleComponent>().lastLoginTime, away + 3600, 1);
 }
 
-// Whenever the program is killed, the file holds one whole game: the last one written or the one before.
+// Whenever the program is killed, the file holds one whole game: the last one saved, or the one that was being saved.
 TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     Start();
     SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    std::size_t roots = SaveIOComponent::Instance->save->entities.Count();
     std::mt19937 random(1);
     int last = 0;
-    for (int kills = 0; kills < 40 || last < 10; ++kills) {
+    for (int kills = 0; kills < 40; ++kills) {
+        int saved[2];  // the writer tells of every save that is done
+        ASSERT_EQ(pipe(saved), 0);
         pid_t writer = fork();
+        ASSERT_GE(writer, 0);
         if (writer == 0) {
             auto& wallet = Get<PlayerInfoComponent>();
-            for (wallet.gem = last;; ++wallet.gem) {
+            for (wallet.gem = last + 1;; ++wallet.gem) {
                 wallet.coin = wallet.gem;
                 SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+                if (write(saved[1], &wallet.gem, sizeof wallet.gem) < 0) _exit(1);
             }
         }
-        usleep(random() % (20'000 + 2'000 * kills));  // also on a busy machine some saves get done
+        close(saved[1]);
+        ssize_t told = read(saved[0], &last, sizeof last);
+        usleep(random() % 10'000);
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
+        ASSERT_EQ(told, ssize_t(sizeof last)) << "the writer died by itself";
+        while (read(saved[0], &last, sizeof last) > 0) {
+        }
+        close(saved[0]);
 
         auto save = ParcelHelper::Deserialize<Save>(Host::FileStore::Read(SaveIOComponentSystem::GetSaveFilePath()));
-        ASSERT_EQ(save->entities.Count(), 22u);
+        ASSERT_EQ(save->entities.Count(), roots);
+        int found = -1;
         for (const auto& entity : save->entities) {
             auto wallet = entity.As<PlayerInfoComponent>();
             if (!wallet) continue;
-            EXPECT_EQ(wallet->gem, wallet->coin);
-            EXPECT_GE(wallet->gem, last);
-            last = wallet->gem;
+            found = wallet->gem;
+            EXPECT_EQ(wallet->coin, found);
         }
+        EXPECT_TRUE(found == last || found == last + 1) << found << " after " << last;
+        last = found;
     }
 }
 

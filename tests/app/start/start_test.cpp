@@ -25,10 +25,7 @@ TEST_F(StartTest, ListsWhatTheGameIsMadeOf) {
 
 TEST_F(StartTest, TemplatesHaveNoMistakes) {
     Start();
-    std::vector<std::string> mistakes = Host::CheckTemplates();
-    // The key table also names what features to come will bring.
-    std::erase_if(mistakes, [](const std::string& text) { return text.find("leads to nothing") != std::string::npos; });
-    EXPECT_EQ(mistakes, std::vector<std::string>());
+    EXPECT_EQ(Host::CheckTemplates(), std::vector<std::string>());
 }
 
 TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
