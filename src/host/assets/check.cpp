@@ -1,7 +1,6 @@
 #include "host/assets/check.h"
 
 #include <algorithm>
-#include <map>
 
 #include "host/assets/template.h"
 #include "host/base/log.h"
@@ -33,34 +32,19 @@ bool HasFile(const std::string& path) {
     return std::any_of(begin(files), end(files), [&](const auto& file) { return file.path().stem() == name; });
 }
 
-void CheckBoundChild(const BoundChild& bound, const std::map<std::string, Node>& made,
-                     std::vector<std::string>& faults) {
-    auto path = Assets::Keys().find(bound.key);
-    if (path == Assets::Keys().end()) {
-        faults.push_back("assets.yaml: there is no key '" + bound.key + "'");
-        return;
-    }
-    auto found = made.find(path->second);
-    if (found != made.end() && !found->second.FindDeep(bound.path)) {
-        faults.push_back(path->second + ".yaml: code looks for '" + bound.path + "'");
-    }
-}
-
 }  // namespace
 
-std::vector<std::string> CheckTemplates(const std::vector<BoundChild>& boundChildren) {
+std::vector<std::string> CheckTemplates() {
     std::vector<std::string> faults;
     LoggedErrors logged(faults);
     Node holder = Node::Make("Check");
     holder.SetActive(false);  // no script wakes up
-    std::map<std::string, Node> made;
     for (const auto& path : Assets::PathsIn(kTemplates, Template::kExtension)) {
-        Guarded(path + ".yaml", [&] { made[path] = Instantiate(path.substr(kTemplates.size()), holder); });
+        Guarded(path + ".yaml", [&] { Instantiate(path.substr(kTemplates.size()), holder); });
     }
     for (const auto& [key, path] : Assets::Keys()) {
         if (!HasFile(path)) faults.push_back("assets.yaml: '" + key + "' leads to nothing at " + path);
     }
-    for (const auto& bound : boundChildren) CheckBoundChild(bound, made, faults);
     holder.Destroy();
     return faults;
 }

@@ -141,12 +141,12 @@ TEST_F(TemplateTest, TheCheckNamesAllThatIsMissing) {
     Write("templates/shop.yaml", "/A: {image: none}\n/B:\n  /C: {image: gem}\n");
     Write("templates/kit/bad.yaml", "oops: 1\n");
     Assets::Open(folder);
-    auto faults = CheckTemplates({{"Shop", "C"}, {"Shop", "B/D"}, {"Bank", "X"}});
+    auto faults = CheckTemplates();
     std::string all;
     for (const auto& fault : faults) all += fault + "\n";
-    EXPECT_EQ(faults.size(), 5u) << all;
+    EXPECT_EQ(faults.size(), 3u) << all;
     for (const char* part : {"templates/kit/bad.yaml:1: no component", "shop.yaml:1: there is no pictures/none.svg",
-                             "'Gone' leads to nothing", "shop.yaml: code looks for 'B/D'", "no key 'Bank'"}) {
+                             "'Gone' leads to nothing"}) {
         EXPECT_NE(all.find(part), std::string::npos) << part << "\n" << all;
     }
     EXPECT_TRUE(Scene::Roots().empty());
