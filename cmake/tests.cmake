@@ -11,7 +11,7 @@ foreach(folder ${CORVANE_MODULES})
     target_compile_definitions(${module}_tests PRIVATE
       SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
     target_link_libraries(${module}_tests PRIVATE ${module} GTest::gtest_main GTest::gmock)
-    gtest_discover_tests(${module}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(${module}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 600)
   endif()
   file(GLOB bench_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${module}*.cpp)
   if(bench_sources AND TARGET ${module} AND NOT SANITIZE)
