@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -16,8 +17,7 @@ using testing::IsEmpty;
 class SourceReader : public testing::Test {
 protected:
     void SetUp() override {
-        content =
-            std::filesystem::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+        content = std::filesystem::path(testing::TempDir()) / ("sources_" + std::to_string(getpid()));
         std::filesystem::remove_all(content);
         std::filesystem::create_directories(content / "tables");
         std::filesystem::create_directories(content / "texts");

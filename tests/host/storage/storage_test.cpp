@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -12,7 +13,7 @@ using Bytes = std::vector<std::uint8_t>;
 
 class StorageTest : public testing::Test {
 protected:
-    StorageTest() : folder(std::filesystem::path(testing::TempDir()) / "storage_test") {
+    StorageTest() : folder(std::filesystem::path(testing::TempDir()) / ("storage_" + std::to_string(getpid()))) {
         std::filesystem::remove_all(folder);
         FileStore::SetFolder(folder);
     }

@@ -1,6 +1,7 @@
 #include "host/window/headless.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <iostream>
@@ -60,7 +61,7 @@ TEST(Headless, PlaysLikeAFinger) {
                         [&] {
                             return json{{"clicks", clicks}, {"ticks", GetClock().UtcTicks()}};
                         }};
-    auto shot = std::filesystem::path(testing::TempDir()) / "headless.png";
+    auto shot = std::filesystem::path(testing::TempDir()) / ("headless_" + std::to_string(getpid()) + ".png");
     auto answers = Play(program,
                         "state\n wait 2 \nstate\ntap Shop\ntap 310 672\ntap 5 5\nstate\ntree Shop\nshot " +
                             shot.string() + "\nquit\nstate\n",
