@@ -8,6 +8,7 @@
 #include "model/production/production_process.h"
 #include "model/road.h"
 #include "model/small_economy.h"
+#include "model/start_producer.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
 
@@ -28,15 +29,7 @@ struct EconomyTest : testing::Test {
     Producer& ProducerOf(int id) { return *ProducerHelper::GetProducerById(Scene(), id); }
     CargoHub& Hub(int id) { return *CargoHubHelper::GetCargoHub(game.Scene(), id); }
 
-    Producer& Start(int producerId) {
-        Producer& producer = ProducerOf(producerId);
-        auto line = ProducerSystem::GetProductionLine(producer);
-        ProductionLineSystem::DoUnlock(*line, *ProducerSystem::GetLines(producer));
-        ProductionLineSystem::ManualAvailable(*line);
-        ProducerSystem::DoUnlock(producer, *producer.GetParent<ProducerComponent>());
-        ProducerSystem::ManualAvailable(producer);
-        return producer;
-    }
+    Producer& Start(int producerId) { return StartProducer(ProducerOf(producerId)); }
     void Open(int hubId) {
         CargoHubSystem::DoUnlock(Hub(hubId));
         CargoHubSystem::ManualAvailable(Hub(hubId));

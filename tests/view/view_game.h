@@ -9,6 +9,7 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/production/production_process.h"
+#include "model/start_producer.h"
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
@@ -55,15 +56,7 @@ struct ViewGame : testing::Test {
     ProducerView& ViewOf(const Producer& producer) { return *producer.GetComponent<ProducerView>(); }
     CargoHub& Hub(int id) { return *CargoHubHelper::GetCargoHub(game.Scene(), id); }
 
-    Producer& Start(int producerId) {
-        Producer& producer = ProducerOf(producerId);
-        auto line = ProducerSystem::GetProductionLine(producer);
-        ProductionLineSystem::DoUnlock(*line, *ProducerSystem::GetLines(producer));
-        ProductionLineSystem::ManualAvailable(*line);
-        ProducerSystem::DoUnlock(producer, *producer.GetParent<ProducerComponent>());
-        ProducerSystem::ManualAvailable(producer);
-        return producer;
-    }
+    Producer& Start(int producerId) { return StartProducer(ProducerOf(producerId)); }
     // Stands somewhere and does nothing.
     Ref<VehicleView> Place(Host::Vec3 position, bool isArrived = true) {
         auto vehicle = ProducerOf(1).AddChild<Vehicle>(1);

@@ -23,8 +23,7 @@ constexpr int shownDigits = 3;
 // Of a value from 1 to below 1000.
 double CutOffDecimal(double value) {
     int digits = value >= 100 ? 3 : value >= 10 ? 2 : 1;
-    double scale = std::pow(10, shownDigits - digits);
-    return Host::RoundToEven(value * scale) / scale;
+    return Host::RoundToEven(value, shownDigits - digits);
 }
 
 std::string GetUnit(int units) {

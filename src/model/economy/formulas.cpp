@@ -6,6 +6,7 @@
 
 #include "config/tables.h"
 #include "framework/entity/root.h"
+#include "host/text/format.h"
 #include "model/economy/price.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -73,7 +74,7 @@ double GetProducerUnlockCost(const Producer& producer) {
     const CommonConfig& config = *Config().TbCommonConfig;
     float floor = producer.DocData().Floor;
     float multiplier = config.BaseUnlockCostMul * ((floor - 1) * config.FloorBalanceMul + 1);
-    return RoundHalfEven(WorldFactor(producer) * (Power(config.BaseUnlockCost, floor + 1) * multiplier));
+    return Host::RoundToEven(WorldFactor(producer) * (Power(config.BaseUnlockCost, floor + 1) * multiplier));
 }
 
 double GetProducerLevelUpCost(const Producer& producer) {
@@ -82,7 +83,7 @@ double GetProducerLevelUpCost(const Producer& producer) {
     float floor = producer.DocData().Floor;
     double cost =
         Power(config.BaseUpgradeCost, floor) * floor * ProducerSystem::GetLevel(producer) * config.BaseUpgradeCostMul;
-    return RoundHalfEven(GetProducerResetMulValue(producer) * cost * WorldFactor(producer));
+    return Host::RoundToEven(GetProducerResetMulValue(producer) * cost * WorldFactor(producer));
 }
 
 double GetProducerResetMulValue(const Producer& producer) {
@@ -99,7 +100,7 @@ double GetProducerAddVehicleCost(const Producer& producer) {
     double count = std::max(1, producer.vehicleCount + 1);
     double cost = Power(config.BaseVehicleCost, floor) * floor * config.BaseVehicleCostMul;
     cost = GetProducerResetMulValue(producer) * cost * config.BaseLevelCost;
-    return RoundHalfEven(count * count * cost * WorldFactor(producer));
+    return Host::RoundToEven(count * count * cost * WorldFactor(producer));
 }
 
 int GetProducerStarInterval(const Producer&) {

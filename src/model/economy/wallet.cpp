@@ -9,6 +9,7 @@
 #include "framework/core/log.h"
 #include "framework/core/time.h"
 #include "framework/events/publish.h"
+#include "host/text/format.h"
 #include "model/economy/price.h"
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"
@@ -23,7 +24,7 @@ void NoteBalance(const Entity& self, GameStatsType hasGot, double balance) {
 
 void StoreMoney(const Entity& self, double& money, double value) {
     if (!std::isfinite(value)) return LogPrinter::Error("no amount of money: " + std::to_string(value));
-    double whole = RoundHalfEven(value);
+    double whole = Host::RoundToEven(value);
     money = std::max(0.0, whole);
     NoteBalance(self, GameStatsType::HasGotMoney, money);
     Publish(self, MoneyRefreshEvent{whole});

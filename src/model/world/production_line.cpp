@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/tables.h"
+#include "host/text/format.h"
 #include "model/economy/price.h"
 #include "model/kit/amount.h"
 #include "model/production/producer.h"
@@ -60,7 +61,7 @@ Ref<World> GetWorld(const ProductionLine& self) {
 
 CurrencyInfo GetUnlockCost(const ProductionLine& self) {
     const DocProductionLine& row = self.DocData();
-    return MoneyPrice(RoundHalfEven(WithPowerOfTen(row.UnlockCost, row.UnlockCostUnit)));
+    return MoneyPrice(Host::RoundToEven(WithPowerOfTen(row.UnlockCost, row.UnlockCostUnit)));
 }
 
 bool IsPreUnlock(const ProductionLine& self) {

@@ -2,6 +2,7 @@
 
 #include "config/tables.h"
 #include "framework/events/publish.h"
+#include "host/text/format.h"
 #include "model/economy/price.h"
 #include "model/events/world_events.h"
 #include "model/kit/amount.h"
@@ -57,7 +58,7 @@ bool IsUnlock(const World& self) {
 
 CurrencyInfo GetUnlockCost(const World& self) {
     const DocWorld& row = self.DocData();
-    return MoneyPrice(RoundHalfEven(WithPowerOfTen(row.UnlockCost, row.UnlockCostUnit)));
+    return MoneyPrice(Host::RoundToEven(WithPowerOfTen(row.UnlockCost, row.UnlockCostUnit)));
 }
 
 bool CanUnlock(const World& self) {

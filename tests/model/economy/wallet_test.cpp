@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "host/text/format.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/price.h"
@@ -199,7 +200,7 @@ TEST_F(OfflineRevenueTest, StaysUntilItIsTaken) {
     EXPECT_EQ(OfflineRevenueComponentSystem::GetRewardValue(*revenue), reward);
     double before = wallet->money;
     OfflineRevenueComponentSystem::ClaimAdReward(*revenue);
-    EXPECT_EQ(wallet->money, RoundHalfEven(before + reward * 3));
+    EXPECT_EQ(wallet->money, Host::RoundToEven(before + reward * 3));
     EXPECT_EQ(revenue->cacheRewardValue, 0);
 }
 

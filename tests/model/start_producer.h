@@ -1,0 +1,18 @@
+#pragma once
+
+#include "model/production/producer.h"
+#include "model/world/production_line.h"
+
+namespace Corvane {
+
+// Unlocks and starts a producer and its line without paying.
+inline Producer& StartProducer(Producer& producer) {
+    auto line = ProducerSystem::GetProductionLine(producer);
+    ProductionLineSystem::DoUnlock(*line, *ProducerSystem::GetLines(producer));
+    ProductionLineSystem::ManualAvailable(*line);
+    ProducerSystem::DoUnlock(producer, *producer.GetParent<ProducerComponent>());
+    ProducerSystem::ManualAvailable(producer);
+    return producer;
+}
+
+}  // namespace Corvane
