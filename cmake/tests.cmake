@@ -1,7 +1,7 @@
 # tests/<module>/**.cpp become the program <module>_tests; bench/<module>*.cpp become <module>_bench.
 enable_testing()
 include(GoogleTest)
-set(CORVANE_MODULES host framework config app/shell model view ui features publisher app/start)
+set(CORVANE_MODULES host publisher framework config app/shell model features view ui screens app/start)
 foreach(folder ${CORVANE_MODULES})
   string(REPLACE "/" "_" module ${folder})
   file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
@@ -23,7 +23,7 @@ foreach(folder ${CORVANE_MODULES})
   endif()
 endforeach()
 add_dependencies(host_tests make_sounds)  # which the sound tests run
-foreach(program view_tests view_bench ui_tests features_tests app_start_tests app_start_bench)
+foreach(program view_tests view_bench ui_tests screens_tests app_start_tests app_start_bench)
   if(TARGET ${program})
     add_dependencies(${program} content)  # they play what players get
   endif()

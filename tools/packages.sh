@@ -1,5 +1,5 @@
 # Sourced by ./play and ./test: installs the Debian or Ubuntu packages that are missing.
-PACKAGES="g++ cmake ninja-build ccache pkg-config libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev
+PACKAGES="g++ cmake ninja-build ccache mold pkg-config libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev
 libyaml-cpp-dev nlohmann-json3-dev libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-core fonts-noto-cjk"
 
 missing=""

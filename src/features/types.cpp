@@ -11,12 +11,9 @@
 #include "features/progression/illustrated.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
-#include "features/settings/settings.h"
-#include "features/settings/slide_toggle.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "features/turntable/turntable.h"
-#include "host/assets/script_factory.h"
 
 namespace Corvane {
 
@@ -96,22 +93,6 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<TurntableComponent>();
     types.Add<LuckyTurntable>();
     types.Add<RedoubleTurntable>();
-
-    AddWidgets<ESSwitchLanguageItem>(types);
-}
-
-void RegisterFeatureScripts() {
-    using Host::Field;
-    using Slide = SlideToggleController;
-    Host::ScriptFactory::Add<Slide>(
-        "slide_toggle",
-        {Field("handle", &Slide::handleRect), Field("track", &Slide::isOffRect), Field("fill", &Slide::isOnImage),
-         Field("text", &Slide::isOnText), Field("speed", &Slide::animationSpeed)},
-        true);
-}
-
-void ListFeatureWindows(WindowTable& windows) {
-    ListSettingsWindows(windows);
 }
 
 }  // namespace Corvane

@@ -13,6 +13,7 @@
 #include "host/assets/script_factory.h"
 #include "host/scene/scene.h"
 #include "model/types.h"
+#include "screens/types.h"
 #include "ui/types.h"
 #include "view/types.h"
 
@@ -26,8 +27,9 @@ void ListTypes(Types& types) {
     RegisterViewTypes(types);
     RegisterUiTypes(types);
     RegisterWindowTypes(types, ListWindows);
-    RegisterOverlayTypes(types, ListUiOverlays);
+    RegisterOverlayTypes(types, ListOverlays);
     RegisterFeatureTypes(types);
+    RegisterScreenTypes(types);
 
     types.Add<Save>();
     types.Add<SaveIOComponent>().Destroy<SaveIOComponentSystem::OnDestroy>();
@@ -47,7 +49,12 @@ void AddFirstComponents(EntityScene& scene) {
 
 void ListWindows(WindowTable& windows) {
     ListUiWindows(windows);
-    ListFeatureWindows(windows);
+    ListScreenWindows(windows);
+}
+
+void ListOverlays(OverlayTable& overlays) {
+    ListUiOverlays(overlays);
+    ListScreenOverlays(overlays);
 }
 
 GameParts AllParts() {
@@ -64,11 +71,11 @@ void Launch() {
     RegisterShellScripts();
     RegisterViewScripts();
     RegisterUiScripts();
-    RegisterFeatureScripts();
+    RegisterScreenScripts();
     RegisterDeveloperScripts();
     Host::ScriptFactory::Add<GameLoop>("game_loop");
     AnswerModel();
-    AnswerOverlays(ListUiOverlays);
+    AnswerOverlays(ListOverlays);
     AnswerSeams();
     Host::Scene::Load("game");
 }

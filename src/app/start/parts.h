@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "framework/systems/code_loader.h"
+#include "ui/framework/overlay.h"
 #include "ui/framework/window.h"
 
 // The whole game, for whoever runs it.
@@ -16,5 +17,6 @@ nlohmann::json GameState();
 void ListEvents(EventTable& events);
 void ListTimers(TimerTable& timers);
 void ListWindows(WindowTable& windows);
+void ListOverlays(OverlayTable& overlays);
 
 }  // namespace Corvane

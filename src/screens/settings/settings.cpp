@@ -1,4 +1,4 @@
-#include "features/settings/settings.h"
+#include "screens/settings/settings.h"
 
 #include "app/shell/l10n.h"
 #include "app/shell/settings.h"

@@ -1,11 +1,11 @@
-#include "features/settings/settings.h"
+#include "screens/settings/settings.h"
 
 #include "app/shell/l10n.h"
 #include "app/shell/settings.h"
-#include "features/settings/slide_toggle.h"
-#include "features/types.h"
 #include "model/economy/wallet.h"
 #include "model/events/app_events.h"
+#include "screens/settings/slide_toggle.h"
+#include "screens/types.h"
 #include "ui/ui_game.h"
 
 namespace Corvane {
@@ -20,12 +20,12 @@ void NoteMusic(EntityScene&, const SettingMusicEvent& event) {
 struct SettingsTest : UiTest {
     SettingsTest()
         : UiTest(
-              ListFeatureWindows, [](EventTable& events) { events.On<SettingMusicEvent, NoteMusic>(); },
+              ListScreenWindows, [](EventTable& events) { events.On<SettingMusicEvent, NoteMusic>(); },
               [](Types& types) {
                   types.Add<SettingComponent>();
                   AddWidgets<ESSwitchLanguageItem>(types);
               }) {
-        RegisterFeatureScripts();
+        RegisterScreenScripts();
         music.clear();
         settings = game.Scene()->AddComponent<SettingComponent>();
         UIComponentSystem::ShowWindow<UISetting>();

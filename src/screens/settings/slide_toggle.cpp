@@ -1,4 +1,4 @@
-#include "features/settings/slide_toggle.h"
+#include "screens/settings/slide_toggle.h"
 
 #include <algorithm>
 
