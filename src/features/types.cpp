@@ -11,8 +11,17 @@
 #include "features/progression/illustrated.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
+#include "features/store/ad_tickets.h"
 #include "features/store/ads.h"
+#include "features/store/gems.h"
+#include "features/store/packs.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/remove_ads.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 #include "features/turntable/turntable.h"
 
 namespace Corvane {
@@ -67,7 +76,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<ResearchAdComponent>();
     types.Add<ResearchAd>();
 
-    types.Add<AdComponent>();
+    types.Add<AdComponent>().Deserialize<AdComponentSystem::OnDeserialize>();
     types.Add<AdInterstitialComponent>();
     types.Add<SideBarAdComponent>();
     types.Add<SideBarAd>();
@@ -76,15 +85,15 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<SpecialAd>();
     types.Add<PiggyBankComponent>();
 
-    types.Add<InGameStoreComponent>();
+    types.Add<InGameStoreComponent>().Deserialize<InGameStoreComponentSystem::OnDeserialize>();
     types.Add<RemoveAdStoreComponent>();
     types.Add<RemoveAdStoreItem>();
     types.Add<GemStoreComponent>();
-    types.Add<GemStoreItem>();
+    types.Add<GemStoreItem>().Deserialize<GemStoreItemSystem::OnDeserialize>();
     types.Add<AdTicketStoreComponent>();
     types.Add<AdTicketStoreItem>();
-    types.Add<DailyGemRewardComponent>();
-    types.Add<VehicleSpeedUpComponent>();
+    types.Add<DailyGemRewardComponent>().Deserialize<DailyGemRewardComponentSystem::OnDeserialize>();
+    types.Add<VehicleSpeedUpComponent>().Deserialize<VehicleSpeedUpComponentSystem::OnDeserialize>();
     types.Add<OtherPackComponent>();
     types.Add<OtherPackItem>();
     types.Add<DoubleRevenueComponent>();

@@ -1,6 +1,12 @@
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
+#include "features/store/ad_tickets.h"
+#include "features/store/gems.h"
+#include "features/store/packs.h"
+#include "features/store/remove_ads.h"
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 #include "framework/events/framework_events.h"
 #include "model/economy/wallet.h"
 #include "model/events/achievement_events.h"
@@ -77,6 +83,7 @@ void ListEvents(EventTable& events) {
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
     events.On<CoinRefreshEvent,
               refreshesMain<UICurrencyBarSystem::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
+    events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
@@ -101,6 +108,9 @@ void ListEvents(EventTable& events) {
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
+    events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
+              grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
+              grants<HelicopterComponent>, grants<OtherPackComponent>>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::Refresh>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,

@@ -16,6 +16,10 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/quest.h"
 #include "features/store/ads.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/store.h"
 #include "features/turntable/turntable.h"
 #include "framework/entity/db_component.h"
@@ -89,6 +93,9 @@ void StartServices(EntityScene& scene) {
         AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
     });
     Host::Guarded("timers of the worlds", [&] { WorldHelper::ContinueAction(scene); });
+    Host::Guarded("timers of the store", [&] {
+        InGameStoreComponentSystem::ContinueActionTimer(*InGameStoreHelper::GetComponent(scene));
+    });
     saves.refreshesLoginTime = true;
     Host::Guarded("flying objects", [&] { WorldHelper::StartReappear(scene); });
 }

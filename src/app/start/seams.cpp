@@ -2,6 +2,7 @@
 
 #include "app/start/parts.h"
 #include "app/start/rate.h"
+#include "features/store/store.h"
 #include "model/feature_context.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
@@ -22,6 +23,7 @@ void AnswerSeams() {
         InItsWorld<&ProducerUpgradeAdComponentSystem::Activate, ProductionLineComponent, ProducerUpgradeAdComponent>,
         InItsWorld<&CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<&DispatchComponentSystem::Activate, DispatchComponent>,
+        InScene<&InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<&RateComponentSystem::Activate, RateComponent>,
         InEveryWorld<&WorldSystem::Activate>,
     };

@@ -3,6 +3,8 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "features/store/gems.h"
+#include "features/store/vehicle_speed_up.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -21,9 +23,13 @@ void ListTimers(TimerTable& timers) {
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
     timers.On<CargoHubAvailable, CargoHubAvailableTimer>();
+    timers.On<GemStoreItemCooldown, GemStoreItemCooldownTimer>();
+    timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
+    timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
     timers.On<PerfectAction, PerfectComponentStartTimer>();
     timers.On<PerfectReappear, PerfectComponentReappearTimer>();
     timers.On<DispatchAvailable, DispatchAvailableTimer>();
+    timers.On<DailyGemRewardComponentReappear, DailyGemRewardComponentReappearTimer>();
     timers.On<CargoHubClearReappear, CargoHubReappearTimer>();
     timers.On<RemoveAdOnGetCoolTiemr, WorldComponentRemoveAdOnGetCoolTimer>();
 }

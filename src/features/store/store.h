@@ -1,79 +1,61 @@
 #pragma once
 
-#include "framework/entity/entity.h"
+#include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
+#include "model/events/app_events.h"
+#include "model/events/store_events.h"
 
 namespace Corvane {
 
+// The store. Everything that it sells is a component of it.
 struct InGameStoreComponent : Entity {
     void Saved(SavedMembers& members) { members(*this); }
 };
+void Awake(InGameStoreComponent& self);
 
-struct RemoveAdStoreComponent : Entity {
-    void Saved(SavedMembers& members) { members(*this); }
-};
+namespace InGameStoreComponentSystem {
 
-struct RemoveAdStoreItem : Entity {
-    int configId = 0;
-    bool hasBuy = false;
-    void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
-};
+void OnDeserialize(InGameStoreComponent& self);
 
-struct GemStoreComponent : Entity {
-    void Saved(SavedMembers& members) { members(*this); }
-};
+bool IsActive(const InGameStoreComponent& self);
+void Activate(InGameStoreComponent& self, int producerId, int producerLevel);
 
-struct GemStoreItem : Entity {
-    int configId = 0;
-    int buyCount = 0;
-    int dayBuyCount = 0;
-    std::int64_t buyTime = 0;
-    void Saved(SavedMembers& members) { members(*this, configId, buyCount, dayBuyCount, buyTime); }
-};
+void DailyTimesReset(InGameStoreComponent& self);
+void ContinueActionTimer(InGameStoreComponent& self);  // once the game is entered
 
-struct AdTicketStoreComponent : Entity {
-    void Saved(SavedMembers& members) { members(*this); }
-};
+}  // namespace InGameStoreComponentSystem
 
-struct AdTicketStoreItem : Entity {
-    int configId = 0;
-    int buyCount = 0;
-    int dayBuyCount = 0;
-    void Saved(SavedMembers& members) { members(*this, configId, buyCount, dayBuyCount); }
-};
+namespace InGameStoreHelper {
 
-struct DailyGemRewardComponent : Entity {
-    bool hasGet = false;
-    void Saved(SavedMembers& members) { members(*this, hasGet); }
-};
+Ref<InGameStoreComponent> GetComponent(const Entity& anything);
 
-struct VehicleSpeedUpComponent : Entity {
-    int configId = 0;
-    bool hasBuy = false;
-    bool hasOnceAction = false;
-    void Saved(SavedMembers& members) { members(*this, configId, hasBuy, hasOnceAction); }
-};
+// A part of the store, such as its GemStoreComponent.
+template <class Part>
+Ref<Part> Get(const Entity& anything) {
+    return GetComponent(anything)->GetComponent<Part>();
+}
 
-struct OtherPackComponent : Entity {
-    void Saved(SavedMembers& members) { members(*this); }
-};
+}  // namespace InGameStoreHelper
 
-struct OtherPackItem : Entity {
-    int configId = 0;
-    bool hasBuy = false;
-    void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
-};
+void DailyMidnightCycleEventInGameStoreReset(EntityScene& scene, const DailyMidnightCycleEvent& event);
 
-struct DoubleRevenueComponent : Entity {
-    int configId = 0;
-    bool hasBuy = false;
-    void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
+// Hands out what the player has bought, if it belongs to that part of the store:
+//
+//     events.On<IAPPurchaseSuccessEvent, grants<GemStoreComponent>>();
+//
+// The part has a function CheckBuy(GemStoreComponent&, const std::string& productId).
+template <class Part>
+struct Grant {
+    void operator()(EntityScene& scene, const IAPPurchaseSuccessEvent& event) const {
+        CheckBuy(*InGameStoreHelper::Get<Part>(scene), event.id);
+    }
+    template <class E>
+    static std::string_view Name() {
+        static const std::string name = std::string(NameOf<E>()) + std::string(NameOf<Part>());
+        return name;
+    }
 };
-
-struct HelicopterComponent : Entity {
-    int configId = 0;
-    bool hasBuy = false;
-    void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
-};
+template <class Part>
+inline constexpr Grant<Part> grants;
 
 }  // namespace Corvane

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "framework/entity/ref.h"
 #include "host/scene/node.h"
 
@@ -32,6 +34,10 @@ struct GemStoreItemCooldownTimerEvent {
     Ref<GemStoreItem> data;
 };
 struct HelicopterBuyEvent {};
+struct IAPPurchaseSuccessEvent {
+    std::string id;  // of the product that the player has paid for
+    int count = 0;
+};
 struct InGameStoreChangeEvent {};
 struct InGameStoreFeatureActivateEvent {};
 struct OtherPackItemBuyEvent {

@@ -1,0 +1,157 @@
+#include "features/store/gems.h"
+
+#include "config/tables.h"
+#include "features/store/ads.h"
+#include "features/store/shelf.h"
+#include "framework/core/time.h"
+#include "framework/events/publish.h"
+#include "model/economy/numeric_helper.h"
+#include "model/events/store_events.h"
+#include "model/kit/amount.h"
+#include "model/timer_invoke_type.h"
+
+namespace Corvane {
+
+void Awake(GemStoreComponent& self) {
+    Shelf::Fill<GemStoreItem>(self);
+}
+
+void CheckBuy(GemStoreComponent& self, const std::string& productId) {
+    if (auto item = Shelf::Find<GemStoreItem>(self, productId)) GemStoreItemSystem::Buy(*item);
+}
+
+void GemStoreComponentSystem::DailyTimesReset(GemStoreComponent& self) {
+    for (auto& item : self.Children<GemStoreItem>()) item->dayBuyCount = 0;
+}
+
+const MapTable<DocGemStoreItem>& GemStoreItem::Rows() {
+    return Config().TbGemStoreItem;
+}
+
+void Awake(GemStoreItem& self, int configId) {
+    self.configId = configId;
+    self.cooldownTimer = self.AddComponent<WrapRepeatedRestTimer>();
+}
+
+void GemStoreItemCooldownTimer(GemStoreItem& self) {
+    bool isOver = WrapRepeatedRestTimerSystem::Run(*self.cooldownTimer);
+    Publish(self, GemStoreItemCooldownTimerEvent{self});
+    if (isOver) Publish(self, InGameStoreChangeEvent{});
+}
+
+namespace GemStoreItemSystem {
+
+namespace {
+
+std::int64_t Cooldown() {
+    return Config().TbInGameStoreConfig->FreeGemCooldown * std::int64_t{1000};
+}
+
+}  // namespace
+
+// Time in which the game was closed counts, by the device's clock.
+void OnDeserialize(GemStoreItem& self) {
+    self.cooldownTimer = self.GetComponent<WrapRepeatedRestTimer>();
+    if (!IsCooldown(self)) return;
+    self.cooldownTimer->restTime = Cooldown() + self.buyTime - TimeFunction::GetCurrentTime();
+    WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, self);
+}
+
+bool IsForMoney(const GemStoreItem& self) {
+    return IAPDataHelper::GetIAPData(self.DocData().IapDataId) != nullptr;
+}
+
+bool CanDiscount(const GemStoreItem& self) {
+    return self.buyCount == 0 && self.DocData().CanDouble;
+}
+
+int GetGemCount(const GemStoreItem& self) {
+    return GetGemCount(self, CanDiscount(self));
+}
+
+int GetGemCount(const GemStoreItem& self, bool isDiscount) {
+    return TruncateToInt(self.DocData().GemCount * (isDiscount ? 2.0 : 1.0));
+}
+
+bool IsDayMax(const GemStoreItem& self) {
+    return self.dayBuyCount >= self.DocData().DayTimes;
+}
+
+// What is paid for is granted, also beyond the day's limit.
+void Buy(GemStoreItem& self) {
+    if (!IsForMoney(self) && AdComponent::Instance->isRemoveReward) {
+        self.buyTime = TimeFunction::GetCurrentTime();
+        WrapRepeatedRestTimerSystem::Start(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, Cooldown(),
+                                           self);
+    }
+    int count = GetGemCount(self);
+    NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = count});
+    ++self.buyCount;
+    ++self.dayBuyCount;
+    Publish(self, GemStoreItemBuyEvent{self, count});
+    Publish(self, InGameStoreChangeEvent{});
+}
+
+bool IsCooldown(const GemStoreItem& self) {
+    return self.cooldownTimer->hasTimer;
+}
+
+}  // namespace GemStoreItemSystem
+
+void Awake(DailyGemRewardComponent& self) {
+    self.reappearTimer = self.AddChild<WrapRepeatedRestTimer>();
+}
+
+namespace DailyGemRewardComponentSystem {
+
+namespace {
+
+int GetCoolDownDuration() {
+    return Config().TbInGameStoreConfig->DailyGemRewardCoolDuration;
+}
+
+void FinishReappear(DailyGemRewardComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    self.hasGet = false;
+    Publish(self, DailyGemRewardReappearFinishEvent{self});
+}
+
+}  // namespace
+
+void OnDeserialize(DailyGemRewardComponent& self) {
+    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.reappearTimer = timer;
+}
+
+bool HasGetReward(const DailyGemRewardComponent& self) {
+    return self.hasGet;
+}
+
+void GetReward(DailyGemRewardComponent& self) {
+    if (self.hasGet) return;
+    self.hasGet = true;
+    NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = Config().TbInGameStoreConfig->DailyGemReward});
+    WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer,
+                                                          TimerInvokeType::DailyGemRewardComponentReappear,
+                                                          GetCoolDownDuration() * std::int64_t{1000}, self);
+}
+
+std::int64_t GetRemainTime(const DailyGemRewardComponent& self) {
+    return self.reappearTimer->hasTimer ? self.reappearTimer->restTime / 1000 : GetCoolDownDuration();
+}
+
+// They are back once the wall clock has passed their time; until then only the time of play brings them closer.
+void CheckExpired(DailyGemRewardComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Continue(*self.reappearTimer, TimerInvokeType::DailyGemRewardComponentReappear)) {
+        Publish(self, DailyGemRewardReappearStartEvent{self});
+    } else {
+        FinishReappear(self);
+    }
+}
+
+}  // namespace DailyGemRewardComponentSystem
+
+void DailyGemRewardComponentReappearTimer(DailyGemRewardComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) DailyGemRewardComponentSystem::FinishReappear(self);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,65 @@
+#include "features/store/packs.h"
+
+#include "config/tables.h"
+#include "features/store/shelf.h"
+#include "framework/events/publish.h"
+#include "model/economy/reward.h"
+#include "model/events/store_events.h"
+
+namespace Corvane {
+
+void Awake(OtherPackComponent& self) {
+    Shelf::Fill<OtherPackItem>(self);
+}
+
+void CheckBuy(OtherPackComponent& self, const std::string& productId) {
+    if (auto item = Shelf::Find<OtherPackItem>(self, productId)) OtherPackItemSystem::Buy(*item);
+}
+
+const MapTable<DocOtherPack>& OtherPackItem::Rows() {
+    return Config().TbOtherPack;
+}
+
+void Awake(OtherPackItem& self, int configId) {
+    self.configId = configId;
+}
+
+void OtherPackItemSystem::Buy(OtherPackItem& self) {
+    if (self.hasBuy) return;
+    self.hasBuy = true;
+    RewardHelper::GetRewards(*self.DomainScene(), self.DocData().Rewards);
+    Publish(self, OtherPackItemBuyEvent{self});
+}
+
+const DocSpecialPack& SpecialPack::DocData() const {
+    return Config().TbSpecialPack.Get(configId);
+}
+
+namespace {
+
+template <class Bought>
+void CheckBuyPack(SpecialPack& self, const std::string& productId) {
+    if (!IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) return;
+    self.hasBuy = true;
+    Publish(self, Bought{});
+}
+
+}  // namespace
+
+void Awake(DoubleRevenueComponent& self) {
+    self.configId = Config().TbInGameStoreConfig->DoubleRevenueId;
+}
+
+void CheckBuy(DoubleRevenueComponent& self, const std::string& productId) {
+    CheckBuyPack<DoubleRevenueBuyEvent>(self, productId);
+}
+
+void Awake(HelicopterComponent& self) {
+    self.configId = Config().TbInGameStoreConfig->HelicopterId;
+}
+
+void CheckBuy(HelicopterComponent& self, const std::string& productId) {
+    CheckBuyPack<HelicopterBuyEvent>(self, productId);
+}
+
+}  // namespace Corvane

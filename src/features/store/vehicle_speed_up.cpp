@@ -1,0 +1,109 @@
+#include "features/store/vehicle_speed_up.h"
+
+#include "config/tables.h"
+#include "features/store/iap_data.h"
+#include "framework/events/publish.h"
+#include "model/events/store_events.h"
+#include "model/timer_invoke_type.h"
+
+namespace Corvane {
+
+const DocBusSpeedUp& VehicleSpeedUpComponent::DocData() const {
+    return Config().TbBusSpeedUp.Get(configId);
+}
+
+void Awake(VehicleSpeedUpComponent& self) {
+    self.configId = Config().TbInGameStoreConfig->BusSpeedUpId;
+    self.actionTimer = self.AddChild<WrapRepeatedRestTimer>();
+    self.reappearTimer = self.AddComponent<WrapRepeatedRestTimer>();
+}
+
+void CheckBuy(VehicleSpeedUpComponent& self, const std::string& productId) {
+    if (!IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) return;
+    self.hasBuy = true;
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    Publish(self, VehicleSpeedUpBuyEvent{});
+}
+
+namespace VehicleSpeedUpComponentSystem {
+
+namespace {
+
+void FinishAction(VehicleSpeedUpComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    self.needShowUI = true;
+    WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer,
+                                                          TimerInvokeType::VehicleSpeedUpComponentReappear,
+                                                          self.DocData().Cooldown * std::int64_t{1000}, self);
+    Publish(self, VehicleSpeedUpActionStopEvent{self});
+}
+
+void FinishReappear(VehicleSpeedUpComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    Publish(self, VehicleSpeedUpReappearFinishEvent{self});
+}
+
+}  // namespace
+
+void OnDeserialize(VehicleSpeedUpComponent& self) {
+    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.actionTimer = timer;
+    self.reappearTimer = self.GetComponent<WrapRepeatedRestTimer>();
+}
+
+// The pause also ends by the wall clock; the free period waits for the player.
+void CheckExpired(VehicleSpeedUpComponent& self) {
+    if (self.hasBuy) return;
+    if (WrapRepeatedRestTimerSystem::Continue(*self.reappearTimer, TimerInvokeType::VehicleSpeedUpComponentReappear)) {
+        Publish(self, VehicleSpeedUpActionStartEvent{self});
+    } else {
+        FinishReappear(self);
+    }
+    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer,
+                                                        TimerInvokeType::VehicleSpeedUpComponentStart, self)) {
+        Publish(self, VehicleSpeedUpActionStartEvent{self});
+    }
+}
+
+bool StartAction(VehicleSpeedUpComponent& self) {
+    bool hasStarted = WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(
+        *self.actionTimer, TimerInvokeType::VehicleSpeedUpComponentStart, self.DocData().Duration * std::int64_t{1000},
+        self);
+    if (!hasStarted) return false;
+    self.hasOnceAction = true;
+    Publish(self, VehicleSpeedUpActionStartEvent{self});
+    return true;
+}
+
+void SetSpeedUp(VehicleSpeedUpComponent& self, bool isHeld) {
+    self.isSpeedUp = isHeld;
+    Publish(self, VehicleSpeedUpChangeEvent{self});
+}
+
+bool HasTimer(const VehicleSpeedUpComponent& self) {
+    return self.actionTimer->hasTimer;
+}
+
+bool CanShowSpeedUpBtn(const VehicleSpeedUpComponent& self) {
+    return self.hasBuy || HasTimer(self);
+}
+
+std::int64_t GetActionRemainTime(const VehicleSpeedUpComponent& self) {
+    return self.actionTimer->restTime / 1000;
+}
+
+std::int64_t GetReappearRemainTime(const VehicleSpeedUpComponent& self) {
+    return self.reappearTimer->hasTimer ? self.reappearTimer->restTime / 1000 : self.DocData().Cooldown;
+}
+
+}  // namespace VehicleSpeedUpComponentSystem
+
+void VehicleSpeedUpComponentStartTimer(VehicleSpeedUpComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.actionTimer)) VehicleSpeedUpComponentSystem::FinishAction(self);
+}
+
+void VehicleSpeedUpComponentReappearTimer(VehicleSpeedUpComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) VehicleSpeedUpComponentSystem::FinishReappear(self);
+}
+
+}  // namespace Corvane
