@@ -6,6 +6,7 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/loading_screen.h"
+#include "app/start/purchases.h"
 #include "app/start/rate.h"
 #include "app/start/save.h"
 #include "features/flying_objects/flying_object.h"
@@ -28,6 +29,7 @@
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/world/world.h"
+#include "publisher/purchases/purchase_service.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
 #include "view/audio/audio_player.h"
@@ -67,7 +69,9 @@ void LoadData(EntityScene& scene) {
     bool isNew = !SaveIOComponentSystem::FileExist();
     isNew ? SaveIOComponentSystem::Create(saves) : LoadFile(saves);
     CheckSave(scene, saves);
-    if (isNew) SaveIOComponentSystem::SaveImmediate(saves);
+    if (!isNew) return;
+    Brasklo::PurchaseService::Restore();
+    SaveIOComponentSystem::SaveImmediate(saves);
 }
 
 void ChooseLanguage(EntityScene& scene) {
@@ -97,6 +101,7 @@ void StartServices(EntityScene& scene) {
         InGameStoreComponentSystem::ContinueActionTimer(*InGameStoreHelper::GetComponent(scene));
     });
     saves.refreshesLoginTime = true;
+    Host::Guarded("purchases", StartPurchases);
     Host::Guarded("flying objects", [&] { WorldHelper::StartReappear(scene); });
 }
 

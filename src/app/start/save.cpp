@@ -101,12 +101,17 @@ void AddEntity(SaveIOComponent& self, const Ref<Entity>& entity) {
     self.save->entities.Add(entity);
 }
 
+void RemoveEntity(SaveIOComponent& self, Entity& entity) {
+    self.save->entities.Remove(entity);
+    entity.Dispose();
+}
+
 void Forget(SaveIOComponent& self) {
     self.save = nullptr;
 }
 
-void SaveImmediate(SaveIOComponent& self) {
-    if (!self.save) return;
+bool SaveImmediate(SaveIOComponent& self) {
+    if (!self.save) return false;
     if (self.saveTimerId > 0) {  // the next one a whole interval from now
         ScaleTimerComponentSystem::Remove(*TimeScaleComponent::Instance->unscaleTimerComponent, self.saveTimerId);
         StartSaveTimer(self);
@@ -114,8 +119,10 @@ void SaveImmediate(SaveIOComponent& self) {
     WaitForWriting(self);
     try {
         Host::FileStore::Write(GetSaveFilePath(), Serialize(self));
+        return true;
     } catch (const std::exception& failure) {
         Warn(failure);
+        return false;
     }
 }
 

@@ -34,9 +34,10 @@ struct GemStoreItemCooldownTimerEvent {
     Ref<GemStoreItem> data;
 };
 struct HelicopterBuyEvent {};
+// The player has paid for a product. Only the delivery of purchases publishes it; the same product may come again.
 struct IAPPurchaseSuccessEvent {
-    std::string id;  // of the product that the player has paid for
-    int count = 0;
+    std::string id;
+    int count = 1;
 };
 struct InGameStoreChangeEvent {};
 struct InGameStoreFeatureActivateEvent {};

@@ -10,6 +10,7 @@
 #include "config/tables.h"
 #include "framework/entity/root.h"
 #include "model/economy/wallet.h"
+#include "publisher/purchases/purchase_service.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -40,12 +41,17 @@ void ShowWindow(EntityScene&, const std::string& text) {
     if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
 }
 
+void Purchase(EntityScene&, const std::string& text) {
+    Brasklo::PurchaseService::Purchase(text);
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
     {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
     {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
     {"DailySkip", "Skip daily midnight", DailySkip},
+    {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
