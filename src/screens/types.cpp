@@ -21,7 +21,8 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
-    ListSettingsWindows(windows);
+    windows.Add<UISetting>(UIWindowType::PopUp);
+    windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
 }
 
 void ListScreenOverlays(OverlayTable&) {}

@@ -6,12 +6,29 @@
 #include "ui/kit/currency_bars.h"
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
-#include "ui/logistics/tables.h"
-#include "ui/main/tables.h"
+#include "ui/logistics/hub_sale.h"
+#include "ui/logistics/point_unlock_info.h"
+#include "ui/logistics/rush.h"
+#include "ui/logistics/speed_road_unlock_info.h"
+#include "ui/logistics/station_info.h"
+#include "ui/logistics/vehicle_emj.h"
+#include "ui/logistics/vehicle_info.h"
+#include "ui/main/main_window.h"
+#include "ui/main/producer_manual_available_info.h"
+#include "ui/main/producer_process_info.h"
+#include "ui/main/producer_reset.h"
+#include "ui/main/producer_unlock_info.h"
+#include "ui/main/producer_upgrade_info.h"
+#include "ui/main/unlock_first_child.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
+#include "ui/side/boosts.h"
+#include "ui/side/camera_tips.h"
 #include "ui/side/information.h"
-#include "ui/side/tables.h"
+#include "ui/side/quest_bar.h"
+#include "ui/side/turntable_btn.h"
+#include "ui/side/vehicle_speed_up.h"
+#include "ui/side/worlds.h"
 
 namespace Corvane {
 
@@ -34,19 +51,55 @@ void RegisterUiScripts() {
 }
 
 void ListUiWindows(WindowTable& windows) {
-    windows.Add<UICurrencyBar>(UIWindowType::Under)
-        .Register<UICurrencyBarSystem::RegisterUIEvent>()
-        .Show<UICurrencyBarSystem::Refresh>();
-    ListRewardPopups(windows);
-    ListMainWindows(windows);
-    ListLogisticsWindows(windows);
-    ListSideWindows(windows);
+    using enum UIWindowType;
+    windows.Add<UICurrencyBar>(Under);
+    windows.Add<UIMain>(Normal);
+    windows.Add<UIProducerReset>(Normal);
+    windows.Add<UIRush>(Normal);
+    windows.Add<UIWorldUnlock>(Normal);
+    windows.Add<UIGetVehicleSpeedUp>(Normal);
+    windows.Add<UISideBarInformation>(Normal);
+    windows.Add<UISideBarInformationNews>(Normal);
+    windows.Add<UIGetRewardBattlePass>(Normal);
+    windows.Add<UIGetRewardEngineer>(Normal);
+    windows.Add<UIGetReward>(Other);
 }
 
 void ListUiOverlays(OverlayTable& overlays) {
-    ListProducerOverlays(overlays);
-    ListLogisticsOverlays(overlays);
-    ListSideOverlays(overlays);
+    // On producers
+    overlays.Add<ESUnlockFirstChild>();
+    overlays.Add<ESProducerUnlockInfo>();
+    overlays.Add<ESProducerManualAvailableInfo>();
+    overlays.Add<ESProducerProcessInfo>();
+    overlays.Add<ESProducerUpgradeInfo>();
+    // On hubs, stations, roads and vehicles
+    overlays.Add<ESCargoHubSale>();
+    overlays.Add<ESCargoHubClear>();
+    overlays.Add<ESCargoHubUnlockInfo>();
+    overlays.Add<ESCargoHubManualAvailableInfo>();
+    overlays.Add<ESDispatchUnlockInfo>();
+    overlays.Add<ESDispatchManualAvailableInfo>();
+    overlays.Add<ESUnloadPointUnlockInfo>();
+    overlays.Add<ESDispatchPointUnlockInfo>();
+    overlays.Add<ESSpeedRoadUnlockInfo>();
+    overlays.Add<ESVehicleInfo>();
+    overlays.Add<ESVehicleEmj>();
+    overlays.Add<ESRushItem>();
+    // In the main window
+    overlays.Add<ESNextWorldBtn>();
+    overlays.Add<ESPreWorldBtn>();
+    overlays.Add<ESNewProductionLineUnlockInfo>();
+    overlays.Add<ESSpeedRoadTipBtn>();
+    overlays.Add<ESVehicleSpeedUpBtn>();
+    overlays.Add<ESVehicleSpeedUpPurchaseTipBtn>();
+    overlays.Add<ESQuestBar>();
+    overlays.Add<ESSideBarAdDoubleIncome>();
+    overlays.Add<ESSideBarAdDoubleSpeed>();
+    overlays.Add<ESSideBarAdVehicleSpeed>();
+    overlays.Add<ESSideBarAdUnloadSpeed>();
+    overlays.Add<ESSpecialAd>();
+    overlays.Add<ESInformationGroup>();
+    overlays.Add<ESSlewingBtn>();
 }
 
 }  // namespace Corvane

@@ -83,17 +83,17 @@ TEST_F(UiTest, RefusingComesLate) {
 TEST_F(UiTest, CountersAppearWithTheFirstOfTheirCurrency) {
     auto tickets = Make<ESAdTicketBar>("kit/ad_ticket_bar");
     auto coins = Make<ESCoinBar>("kit/coin_bar");
-    Refresh(*coins);
+    coins->Refresh();
     EXPECT_FALSE(coins->uiTransform.IsActive());
     game.Give(CurrencyType::Coin, 1000);
     game.Give(CurrencyType::AdTicket, 1);
-    Refresh(*coins);
-    Refresh(*tickets);
+    coins->Refresh();
+    tickets->Refresh();
     EXPECT_TRUE(coins->uiTransform.IsActive());
     EXPECT_EQ(coins->value->Text(), "1000");
     EXPECT_TRUE(tickets->uiTransform.IsActive());
     Seams().isRewardAdEnable = [] { return false; };
-    Refresh(*tickets);
+    tickets->Refresh();
     EXPECT_FALSE(tickets->uiTransform.IsActive());
 }
 
@@ -161,7 +161,7 @@ TEST_F(UiTest, TabsShowTheirPages) {
 TEST_F(UiTest, RewardsTakeThePlaceOfEarlierOnes) {
     RewardViewHelper::ShowUIGetItems({{ERewardType::Gem, 1500}, {ERewardType::AdTicket, 0}});
     auto popup = UIComponentSystem::GetWindow<UIGetReward>();
-    Host::Node cells = popup->EG_RewardsRectTransform.GetNode();
+    Host::Node cells = popup->rewards.GetNode();
     ASSERT_EQ(cells.ChildCount(), 2);
     EXPECT_EQ(cells.Child(0).FindDeep("E_Count").Get<Host::Label>()->Text(), "1.5K");
     EXPECT_FALSE(cells.Child(0).FindDeep("E_Desc").IsActive());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/shell/global.h"
+#include "app/shell/scene_node.h"
 #include "app/shell/scene_node_pool.h"
 #include "app/shell/types.h"
 #include "config/encoding/table_files.h"

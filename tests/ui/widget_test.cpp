@@ -1,8 +1,11 @@
 #include "ui/framework/widget.h"
 
+#include "app/shell/assets.h"
 #include "ui/framework/loop_scroll_view.h"
+#include "ui/framework/rows.h"
 #include "ui/framework/ui_button.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/get_reward_item.h"
 #include "ui_game.h"
 
 namespace Corvane {
@@ -32,16 +35,6 @@ TEST_F(WidgetTest, FindsItsElementsAtAnyDepth) {
     EXPECT_FALSE(owner->E_None);
     EXPECT_THROW(owner->E_None->SetText(""), Host::NoneUsed);
     EXPECT_EQ(Element::MissingIn(*owner), std::vector<std::string>{"ESOwner: E_None"});
-}
-
-TEST_F(WidgetTest, FollowsItsRootToAnotherNode) {
-    owner->esGetBtn->text->SetText("first");
-    Host::Node other = Host::Node::Make("Other", canvas);
-    Host::Instantiate("kit/get_btn", other).SetName("ES_GetBtn");
-    owner->uiTransform = other;
-    owner->esGetBtn->text->SetText("second");
-    EXPECT_EQ(button.FindDeep("E_GetText").Get<Host::Label>()->Text(), "first");
-    EXPECT_EQ(other.FindDeep("E_GetText").Get<Host::Label>()->Text(), "second");
 }
 
 TEST_F(WidgetTest, IsNothingAfterItsEnd) {
@@ -107,35 +100,104 @@ TEST_F(HoldTest, ShortOnesDont) {
     EXPECT_EQ(holds, 0);
 }
 
-TEST_F(UiTest, LongListsHaveNodesOnlyInSight) {
-    Host::Node node = Host::Node::Make("List", canvas);
-    node.GetOrAdd<Host::RectTransform>()->SetSize({300, 400});
-    Host::Node content = Host::Node::Make("Content", node);
-    content.GetOrAdd<Host::RectTransform>();
-    auto scroll = node.Add<Host::ScrollView>();
-    scroll->content = content;
-    auto list = node.Add<LoopScrollView>();
-    list->cell = "ES_GetRewardItem";
-    list->cellSize = {100, 90};
-    list->spacing = {0, 10};
-    std::vector<int> shown;
-    list->SetRenderCellAction([&](int index, Host::Node) { shown.push_back(index); });
+struct ESRow : ESGetRewardItem {
+    int shown = 0;
+};
+struct ESList : Widget {
+    RowsElement<ESRow> scrolled{this, "List"};
+    RowsElement<ESRow> made{this, "Group", "ES_GetRewardItem"};
+    RowsElement<ESRow> given{this, "Given"};
+};
 
-    list->SetCount(20);
-    EXPECT_EQ(shown, (std::vector<int>{0, 1, 2, 3, 4}));
+struct RowsTest : UiTest {
+    RowsTest() : UiTest(ListUiWindows, nullptr, AddWidgets<ESRow, ESList>) {
+        Host::Node root = Host::Node::Make("Root", canvas);
+        list = AddWidget<ESList>(*game.Scene(), root);
+        Host::Node::Make("Group", root).GetOrAdd<Host::RectTransform>();
+        Host::Node given = Host::Node::Make("Given", root);
+        for (int i = 0; i < 3; ++i) AssetManagementHelper::Instantiate("ES_GetRewardItem", given);
+
+        Host::Node node = Host::Node::Make("List", root);
+        node.GetOrAdd<Host::RectTransform>()->SetSize({300, 400});
+        content = Host::Node::Make("Content", node);
+        content.GetOrAdd<Host::RectTransform>();
+        scroll = node.Add<Host::ScrollView>();
+        scroll->content = content;
+        loop = node.Add<LoopScrollView>();
+        loop->cell = "ES_GetRewardItem";
+        loop->cellSize = {100, 90};
+        loop->spacing = {0, 10};
+    }
+    static void Bind(ESRow& row, int number) { row.shown = number; }
+    static std::vector<int> Numbers(int count) {
+        std::vector<int> numbers(static_cast<std::size_t>(count));
+        for (int i = 0; i < count; ++i) numbers[static_cast<std::size_t>(i)] = i;
+        return numbers;
+    }
+    std::vector<int> Shown() {
+        std::vector<int> shown;
+        for (auto& row : list->Children<ESRow>()) shown.push_back(row->shown);
+        std::ranges::sort(shown);
+        return shown;
+    }
+
+    Ref<ESList> list;
+    Host::Node content;
+    Host::Part<Host::ScrollView> scroll;
+    Host::Part<LoopScrollView> loop;
+};
+
+TEST_F(RowsTest, LongListsHaveRowsOnlyInSight) {
+    list->scrolled.Show(Numbers(20), Bind);
+    EXPECT_EQ(Shown(), (std::vector<int>{0, 1, 2, 3, 4}));
     EXPECT_EQ(content.Get<Host::RectTransform>()->Size().y, 1990);
-    shown.clear();
+    Ref<ESRow> first = list->scrolled.Find(0);
     scroll->SetNormalizedPosition({0, 0});
     Advance(20);
-    EXPECT_EQ(shown, (std::vector<int>{15, 16, 17, 18, 19}));
+    EXPECT_EQ(Shown(), (std::vector<int>{15, 16, 17, 18, 19}));
     EXPECT_EQ(content.ChildCount(), 5);
+    EXPECT_TRUE(first->IsDisposed()) << "its cell shows another row now";
 
-    shown.clear();
-    list->columns = 3;
-    list->SetCount(7);
-    EXPECT_EQ(shown.size(), 7u);
-    list->ClearCells();
+    list->scrolled.Show(Numbers(20), Bind);
+    EXPECT_EQ(Shown(), (std::vector<int>{15, 16, 17, 18, 19})) << "it stays where the player was";
+    loop->columns = 3;
+    list->scrolled.Show(Numbers(7), Bind);
+    Advance(1000);
+    EXPECT_EQ(Shown(), Numbers(7));
+    list->scrolled.Clear();
     EXPECT_EQ(content.ChildCount(), 0);
+    EXPECT_TRUE(Shown().empty());
+}
+
+TEST_F(RowsTest, ShowingAgainBindsTheSameRows) {
+    for (int count : {3, 3, 5, 2}) {
+        list->made.Show(Numbers(count), Bind);
+        EXPECT_EQ(Shown(), Numbers(count));
+        EXPECT_EQ(list->made.GetNode().ChildCount(), count);
+    }
+    list->made.Show(Numbers(4), Bind);
+    list->made.Find(1)->Dispose();
+    list->made.Show(Numbers(4), Bind);
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(list->made.GetNode().Child(i), list->made.Find(i)->uiTransform);
+
+    list->Dispose();
+    list->made.Show(Numbers(4), Bind);  // its data came too late
+    EXPECT_TRUE(game.TakeErrors().empty());
+}
+
+TEST_F(RowsTest, ChildrenOfTheTemplateAreRowsToo) {
+    Host::Node given = list->given.GetNode();
+    list->given.Show(Numbers(2), Bind);
+    EXPECT_EQ(Shown(), Numbers(2));
+    EXPECT_TRUE(given.Child(1).IsActiveSelf());
+    EXPECT_FALSE(given.Child(2).IsActiveSelf());
+    EXPECT_THROW(list->given.Show(Numbers(4), Bind), Host::Failure);
+}
+
+TEST_F(RowsTest, TheCheckOfTemplatesSeesTheirRows) {
+    EXPECT_EQ(Element::MissingIn(*list), std::vector<std::string>());
+    loop->cell = "ES_SwitchLanguageItem";
+    EXPECT_EQ(Element::MissingIn(*list).size(), 3u);
 }
 
 }  // namespace

@@ -10,29 +10,28 @@ namespace {
 
 std::vector<std::string> calls;
 
-struct UIGetReward : Widget {};  // on the template of the real one
+bool fails = false;
 
-void Register(UIGetReward&) {
-    calls.push_back("register");
-}
-Host::Task<> Show(Ref<UIGetReward> self, Ref<PlayerInfoComponent> wallet) {
-    calls.push_back(wallet ? "show wallet" : "show");
-    co_await WaitGameTime(0.1f);
-    calls.push_back(self->IsDisposed() ? "gone" : "shown");
-}
-void Hide(UIGetReward&) {
-    calls.push_back("hide");
-}
-void Refresh(UIGetReward&) {
-    calls.push_back("refresh");
-}
+struct UIGetReward : Widget {  // on the template of the real one
+    void RegisterUIEvent() override {
+        calls.push_back("register");
+        if (fails) throw Host::Failure("broken");
+    }
+    Host::Task<> ShowWindowAsync(Ref<Entity> shown) override {
+        calls.push_back(shown.As<PlayerInfoComponent>() ? "show wallet" : "show");
+        co_await WaitGameTime(0.1f);
+        calls.push_back(IsDisposed() ? "gone" : "shown");
+    }
+    void HideWindow() override { calls.push_back("hide"); }
+    void Refresh() override { calls.push_back("refresh"); }
+};
 
 void ListWindows(WindowTable& windows) {
-    windows.Add<UIGetReward>(UIWindowType::PopUp).Register<Register>().Show<Show>().Hide<Hide>();
+    windows.Add<UIGetReward>(UIWindowType::PopUp);
 }
 void ListEvents(EventTable& events) {
     HearAll<ShowWindowEvent, HideWindowEvent>(events);
-    events.On<AppPauseEvent, refreshes<UIGetReward, Refresh>>();
+    events.On<AppPauseEvent, refreshes<UIGetReward>>();
 }
 
 struct WindowTest : UiTest {
@@ -93,6 +92,21 @@ TEST_F(WindowTest, ClosesAfterItsAnimation) {
     EXPECT_TRUE(window->UISceneNode.IsActive());
     game.Advance(100);
     EXPECT_FALSE(window->UISceneNode.IsActive());
+}
+
+TEST_F(WindowTest, OneThatFailsIsTriedAgain) {
+    fails = true;
+    EXPECT_THROW(UIComponentSystem::ShowWindow<UIGetReward>(), Host::Failure);
+    EXPECT_FALSE(UIComponentSystem::GetWindow("UIGetReward"));
+    EXPECT_EQ(Global::Instance->uiPopupRoot.ChildCount(), 0);
+    fails = false;
+    EXPECT_TRUE(UIComponentSystem::ShowWindow<UIGetReward>());
+}
+
+TEST_F(WindowTest, GoneWhileItWaits) {
+    UIComponentSystem::ShowWindow<UIGetReward>()->Dispose();
+    game.Advance(150);
+    EXPECT_EQ(TakeCalls(), (Names{"register", "show", "gone"}));
 }
 
 TEST_F(WindowTest, ClosingFreesIt) {

@@ -56,7 +56,7 @@ void ListEvents(EventTable& events) {
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent,
-              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, UICurrencyBarSystem::Refresh>>();
+              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
@@ -81,8 +81,8 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubUnlockEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
-    events.On<CoinRefreshEvent,
-              refreshesMain<UICurrencyBarSystem::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
+    events
+        .On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
@@ -95,8 +95,7 @@ void ListEvents(EventTable& events) {
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount,
-              refreshes<UICurrencyBar, UICurrencyBarSystem::Refresh>>();
+    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>>();
     events.On<EquipmentChangeEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
@@ -111,7 +110,7 @@ void ListEvents(EventTable& events) {
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
               grants<HelicopterComponent>, grants<OtherPackComponent>>();
-    events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::Refresh>,
+    events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
               MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
@@ -163,7 +162,7 @@ void ListEvents(EventTable& events) {
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI>();
     events.On<ShowWorldEvent,
-              refreshesMain<UIMainSystem::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
+              refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
                             UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
                             &UIMain::esInformationGroup>,
               ShowWorldEventViewRefresh>();
@@ -207,7 +206,7 @@ void ListEvents(EventTable& events) {
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
-    events.On<WorldUnlockFeatureEvent, refreshesMain<UIMainSystem::Refresh>>();
+    events.On<WorldUnlockFeatureEvent, refreshes<UIMain>>();
 }
 
 }  // namespace Corvane

@@ -7,6 +7,7 @@
 #include "framework/events/publish.h"
 #include "model/economy/wallet.h"
 #include "model/events/app_events.h"
+#include "ui/framework/window.h"
 
 namespace Corvane {
 
@@ -15,12 +16,6 @@ namespace {
 SettingComponent& SettingsOf(const Widget& self) {
     return *self.DomainScene()->GetComponent<SettingComponent>();
 }
-
-}  // namespace
-
-namespace UISettingSystem {
-
-namespace {
 
 void OnMusic(UISetting& self, bool on) {
     SettingsOf(self).musicOn = on;
@@ -44,29 +39,6 @@ void OnChange(Host::Toggle& toggle, UISetting& self, void (*handler)(UISetting&,
     toggle.AddListener([link = Link(self), handler](bool on) { handler(*link, on); });
 }
 
-void RegisterUIEvent(UISetting& self) {
-    OnChange(self.E_MusicSettingToggleToggle, self, OnMusic);
-    OnChange(self.E_SoundSettingToggleToggle, self, OnSound);
-    OnChange(self.E_VibrationSettingToggleToggle, self, OnVibration);
-    OnClick(self.esGetBtn, self, OnLanguage);
-    ClosesWindow(self.esCloseBtn, self);
-}
-
-void ShowWindow(UISetting& self) {
-    const SettingComponent& settings = SettingsOf(self);
-    self.E_MusicSettingToggleToggle->SetOn(settings.musicOn);
-    self.E_SoundSettingToggleToggle->SetOn(settings.soundOn);
-    self.E_VibrationSettingToggleToggle->SetOn(settings.vibrationOn);
-}
-
-}  // namespace
-
-}  // namespace UISettingSystem
-
-namespace UISwitchLanguageSystem {
-
-namespace {
-
 void OnChoose(ESSwitchLanguageItem& self) {
     PlayUpgradeSound();
     SettingsOf(self).languageType = self.language;
@@ -75,33 +47,39 @@ void OnChoose(ESSwitchLanguageItem& self) {
     UIComponentSystem::HideWindow<UISwitchLanguage>();
 }
 
-void ShowWindow(UISwitchLanguage& self) {
-    for (auto& old : self.Children<ESSwitchLanguageItem>()) old->Dispose();
-    for (const DocLanguage& row : Config().TbLanguage.DataList()) {
-        auto item = AddPooledWidget<ESSwitchLanguageItem>(self, "ES_SwitchLanguageItem",
-                                                          self.EG_ContentRectTransform.GetNode());
-        item->language = row.LanguageType;
-        item->E_TextText->SetText(row.Name);
-        SetActive(item->E_SelectImage, row.LanguageType == L10NHelper::CurrentLanguage());
-        OnClick(item->E_BtnButton, *item, OnChoose);
-    }
-}
-
-void RegisterUIEvent(UISwitchLanguage& self) {
-    ClosesWindow(self.esCloseBtn, self);
+void SetInfo(ESSwitchLanguageItem& self, const DocLanguage& row) {
+    self.language = row.LanguageType;
+    self.E_TextText->SetText(row.Name);
+    SetActive(self.E_SelectImage, row.LanguageType == L10NHelper::CurrentLanguage());
 }
 
 }  // namespace
 
-}  // namespace UISwitchLanguageSystem
+void UISetting::RegisterUIEvent() {
+    OnChange(E_MusicSettingToggleToggle, *this, OnMusic);
+    OnChange(E_SoundSettingToggleToggle, *this, OnSound);
+    OnChange(E_VibrationSettingToggleToggle, *this, OnVibration);
+    OnClick(esGetBtn, *this, OnLanguage);
+    ClosesWindow(esCloseBtn, *this);
+}
 
-void ListSettingsWindows(WindowTable& windows) {
-    windows.Add<UISetting>(UIWindowType::PopUp)
-        .Register<UISettingSystem::RegisterUIEvent>()
-        .Show<UISettingSystem::ShowWindow>();
-    windows.Add<UISwitchLanguage>(UIWindowType::PopUp)
-        .Register<UISwitchLanguageSystem::RegisterUIEvent>()
-        .Show<UISwitchLanguageSystem::ShowWindow>();
+void UISetting::Refresh() {
+    const SettingComponent& settings = SettingsOf(*this);
+    E_MusicSettingToggleToggle->SetOn(settings.musicOn);
+    E_SoundSettingToggleToggle->SetOn(settings.soundOn);
+    E_VibrationSettingToggleToggle->SetOn(settings.vibrationOn);
+}
+
+void ESSwitchLanguageItem::RegisterUIEvent() {
+    OnClick(E_BtnButton, *this, OnChoose);
+}
+
+void UISwitchLanguage::RegisterUIEvent() {
+    ClosesWindow(esCloseBtn, *this);
+}
+
+void UISwitchLanguage::Refresh() {
+    rows.Show(Config().TbLanguage.DataList(), SetInfo);
 }
 
 }  // namespace Corvane

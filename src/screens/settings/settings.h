@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/rows/app.h"
-#include "ui/framework/window.h"
+#include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 
 namespace Corvane {
@@ -12,6 +12,9 @@ struct UISetting : Widget {
     ToggleElement E_VibrationSettingToggleToggle{this, "Panel/MiddleArea/E_VibrationSettingToggle"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};  // to the languages
     WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
 };
 
 struct ESSwitchLanguageItem : Widget {
@@ -19,13 +22,16 @@ struct ESSwitchLanguageItem : Widget {
     ButtonElement E_BtnButton{this, "E_Btn"};
     LabelElement E_TextText{this, "E_Btn/E_Text"};
     ImageElement E_SelectImage{this, "E_Btn/E_Select"};  // on the language in use
+
+    void RegisterUIEvent() override;
 };
 
 struct UISwitchLanguage : Widget {
-    GroupElement EG_ContentRectTransform{this, "Panel/E_ScrollView/Viewport/EG_Content"};
+    RowsElement<ESSwitchLanguageItem> rows{this, "Panel/E_ScrollView/Viewport/EG_Content", "ES_SwitchLanguageItem"};
     WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
-};
 
-void ListSettingsWindows(WindowTable& windows);
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
 
 }  // namespace Corvane

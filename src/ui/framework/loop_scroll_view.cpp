@@ -7,22 +7,25 @@
 
 namespace Corvane {
 
-void LoopScrollView::SetCount(int count, bool toStart) {
-    Recycle({});
+void LoopScrollView::SetRenderCellAction(RenderCell render, EndCell end) {
+    render_ = std::move(render);
+    end_ = std::move(end);
+}
+
+void LoopScrollView::SetCount(int count) {
+    bool wasEmpty = count_ == 0;
     count_ = count;
     auto scroll = GetNode().Get<Host::ScrollView>();
     int rows = (count + columns - 1) / columns;
     float length = static_cast<float>(rows) * (cellSize.y + spacing.y) - spacing.y;
     scroll->content.Get<Host::RectTransform>()->SetHeight(std::max(length, 0.0f));
-    if (toStart) {
+    if (wasEmpty) {
         scroll->StopMoving();
         scroll->SetNormalizedPosition({0, 1});
     }
-    ShowWhatIsInSight();
-}
-
-void LoopScrollView::RefreshCells() {
+    Recycle(InSight());
     for (const auto& [index, node] : std::map(cells_)) render_(index, node);
+    ShowWhatIsInSight();
 }
 
 LoopScrollView::Range LoopScrollView::InSight() const {
@@ -45,16 +48,17 @@ void LoopScrollView::ShowWhatIsInSight() {
         rect->SetPivot({0, 1});
         rect->SetAnchoredPosition({static_cast<float>(index % columns) * (cellSize.x + spacing.x),
                                    -static_cast<float>(index / columns) * (cellSize.y + spacing.y)});
-        if (render_) render_(index, node);
+        render_(index, node);
     }
 }
 
 void LoopScrollView::Recycle(Range kept) {
-    std::erase_if(cells_, [kept](const auto& cell) {
-        bool isKept = cell.first >= kept.first && cell.first < kept.last;
-        if (!isKept) SceneNodePoolContainerSystem::Recycle(cell.second);
-        return !isKept;
-    });
+    for (const auto& [index, node] : std::map(cells_)) {
+        if (index >= kept.first && index < kept.last) continue;
+        cells_.erase(index);
+        if (end_) end_(index);
+        SceneNodePoolContainerSystem::Recycle(node);
+    }
 }
 
 }  // namespace Corvane

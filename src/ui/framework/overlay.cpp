@@ -15,10 +15,9 @@ const OverlayTable::Entry* Find(const OverlayTable& overlays, std::string name) 
 
 }  // namespace
 
-OverlayTable::Entry& OverlayTable::Add(std::string_view name, Entry entry) {
-    auto [added, isNew] = entries_.emplace(name, std::move(entry));
+void OverlayTable::Add(std::string_view name, Entry entry) {
+    bool isNew = entries_.emplace(name, std::move(entry)).second;
     if (!isNew) throw Host::KeyTaken("an overlay stands twice in the table: " + std::string(name));
-    return added->second;
 }
 
 void RegisterOverlayTypes(Types& types, void (*listOverlays)(OverlayTable& overlays)) {
@@ -34,23 +33,19 @@ void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
     SeamsOfViews().addOverlay = [overlays](Entity& view, Host::Node node, Entity& shown) -> Ref<Entity> {
         const OverlayTable::Entry* entry = Find(*overlays, node.Name());
         if (!entry) return nullptr;
-        Ref<Widget> widget = entry->make(view, node);
+        Ref<Widget> widget = entry->make(view);
         bool isShown = false;
         Host::Guarded(widget->Type().name, [&] {  // a broken one must not take its world with it
-            if (entry->registerUIEvent) entry->registerUIEvent(*widget);
-            if (entry->show) entry->show(*widget, shown).Forget();
+            Bind(*widget, node);
+            widget->ShowWindowAsync(shown).Forget();
             isShown = true;
         });
         if (isShown) return widget;
         widget->Dispose();
         return nullptr;
     };
-    SeamsOfViews().tellOverlay = [overlays](Entity& overlay, OverlayCall call) {
-        const OverlayTable::Entry* entry = Find(*overlays, std::string(overlay.Type().name));
-        if (!entry) return;
-        auto handler = entry->on.find(call);
-        if (handler == entry->on.end()) return;
-        Host::Guarded(overlay.Type().name, [&] { handler->second(static_cast<Widget&>(overlay)); });
+    SeamsOfViews().tellOverlay = [](Entity& overlay, OverlayCall call) {
+        Host::Guarded(overlay.Type().name, [&] { dynamic_cast<Widget&>(overlay).Hear(call); });
     };
 }
 

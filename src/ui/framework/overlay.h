@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "ui/framework/widget_hooks.h"
+#include "ui/framework/widget.h"
 #include "view/seams.h"
 
 // The widgets that lie on workshops, hubs and vehicles. The views make them where the template has their node.
@@ -11,28 +11,24 @@ namespace Corvane {
 
 // The list of overlays: ESCargoHubSale stands on a node "ES_CargoHubSale", and is shown with the hub.
 //
-//     overlays.Add<ESCargoHubSale>()
-//         .Register<ESCargoHubSaleSystem::RegisterUIEvent>()
-//         .Show<ESCargoHubSaleSystem::ShowWindow>()
-//         .On<OverlayCall::Refresh, ESCargoHubSaleSystem::Refresh>();
+//     overlays.Add<ESCargoHubSale>();
 class OverlayTable {
 public:
-    struct Entry : WidgetHooks {
-        Ref<Widget> (*make)(Entity& view, Host::Node node) = nullptr;
-        std::map<OverlayCall, void (*)(Widget& widget)> on;
+    struct Entry {
+        void (*addType)(Types& types) = nullptr;
+        Ref<Widget> (*make)(Entity& view) = nullptr;
     };
 
     template <std::derived_from<Widget> T>
-    WidgetRow<T, Entry> Add() {
-        Entry entry{WidgetHooks::Of<T>()};
-        entry.make = [](Entity& view, Host::Node node) -> Ref<Widget> { return AddWidget<T>(view, node); };
-        return WidgetRow<T, Entry>(Add(NameOf<T>(), std::move(entry)));
+    void Add() {
+        Add(NameOf<T>(),
+            {.addType = AddWidgets<T>, .make = [](Entity& view) -> Ref<Widget> { return view.AddChild<T>(); }});
     }
 
     const std::map<std::string_view, Entry>& All() const { return entries_; }
 
 private:
-    Entry& Add(std::string_view name, Entry entry);  // throws KeyTaken
+    void Add(std::string_view name, Entry entry);  // throws KeyTaken
 
     std::map<std::string_view, Entry> entries_;
 };

@@ -9,13 +9,51 @@
 
 namespace Corvane {
 
+Host::Task<> Widget::ShowWindowAsync(Ref<Entity> shown) {
+    ShowWindow(shown);
+    return Host::CompletedTask();
+}
+
+void Widget::Hear(OverlayCall call) {
+    if (call == OverlayCall::Refresh) Refresh();
+}
+
+void Widget::Activate(bool isActive) {
+    SetActive(uiTransform, isActive);
+}
+
+void Bind(Widget& widget, Host::Node node) {
+    widget.uiTransform = node;
+    try {
+        widget.RegisterUIEvent();
+    } catch (...) {
+        widget.Dispose();
+        throw;
+    }
+}
+
 Host::Node Element::Find() const {
     if (owner_.IsDisposed() || !owner_.uiTransform) {
         LogPrinter::Error("uiTransform is null.");
         return {};
     }
-    foundBelow_ = owner_.uiTransform;
-    return foundBelow_.FindDeep(path_);
+    return *path_ ? owner_.uiTransform.FindDeep(path_) : owner_.uiTransform;
+}
+
+Host::Node Element::Need() const {
+    Host::Node node = Find();
+    if (!node) throw Host::NoneUsed("the template lacks " + Describe());
+    return node;
+}
+
+void Element::AddMissingInside(std::vector<std::string>& missing, const Ref<Widget>& sample, Host::Node node) const {
+    if (node) {
+        sample->uiTransform = node;
+        for (const std::string& inside : MissingIn(*sample)) missing.push_back(Describe() + " > " + inside);
+    } else {
+        missing.push_back(Describe());
+    }
+    sample->Dispose();
 }
 
 std::string Element::Describe() const {

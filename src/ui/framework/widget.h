@@ -3,29 +3,54 @@
 #include <array>
 #include <concepts>
 #include <string>
-#include <type_traits>
 #include <vector>
 
 #include "app/shell/game_stats.h"
 #include "app/shell/node_extension.h"
-#include "app/shell/scene_node.h"
 #include "framework/entity/entity.h"
 #include "framework/systems/types.h"
+#include "host/base/task.h"
 #include "host/ui/widgets.h"
 
 // The pattern of every window, widget and overlay; README.md has an example.
 namespace Corvane {
 
 class Element;
+enum class OverlayCall;
 struct World;
 
-// A piece of the interface on a node of a template. It lists what code uses of the template as fields, one line each.
+// A piece of the interface on a node of a template. It lists what code uses of the template as fields, one line each,
+// and overrides those steps of its life in which it does something.
 struct Widget : Entity {
-    Host::Node uiTransform;  // its root; cells of a recycling list move to others
+    Host::Node uiTransform;  // its root
+
+    virtual void RegisterUIEvent() {}  // once, when it is made: says what its buttons do
+    // Every time it is shown, with what it is about, if anything. `ShowWindowAsync` takes its place where that waits.
+    virtual void ShowWindow(const Ref<Entity>& /*shown*/) { Refresh(); }
+    virtual Host::Task<> ShowWindowAsync(Ref<Entity> shown);
+    virtual void Refresh() {}              // shows the model as it is now
+    virtual void HideWindow() {}           // of a window, after it went out of sight
+    virtual void Update() {}               // every frame, also while it is hidden
+    virtual void Hear(OverlayCall call);   // what the world's views tell an overlay; refreshes at a `Refresh`
+    virtual void Activate(bool isActive);  // what SetActive(widget, isActive) does to it
 
 private:
     friend class Element;
     Element* lastElement_ = nullptr;
+};
+
+// A widget about something of the model, on which it refreshes when it is shown. It keeps what it has when it is shown
+// with something else. The header of T must be known. `Base` may be a widget of the kit.
+template <class T, std::derived_from<Widget> Base = Widget>
+struct WidgetOf : Base {
+    Link<T> data;
+
+    void ShowWindow(const Ref<Entity>& shown) override {
+        Ref<T> thing = shown.As<T>();
+        if (!thing) return;
+        data = thing;
+        this->Refresh();
+    }
 };
 
 // Something below a widget's root: a path of names, found at any depth at its first use.
@@ -45,16 +70,16 @@ public:
 protected:
     virtual ~Element() = default;
     Host::Node Find() const;
-    bool IsFoundHere() const { return foundBelow_ == owner_.uiTransform; }  // not below an earlier root
+    Host::Node Need() const;  // throws NoneUsed with the names of widget and path
     Widget& Owner() const { return owner_; }
     virtual void AddMissing(std::vector<std::string>& missing) const = 0;
+    void AddMissingInside(std::vector<std::string>& missing, const Ref<Widget>& sample, Host::Node node) const;
     std::string Describe() const;
 
 private:
     Widget& owner_;
     const char* path_;
     const Element* before_;
-    mutable Host::Node foundBelow_;
 };
 
 // A component of the template. It reads as none while the node lacks it, and using none throws.
@@ -64,16 +89,19 @@ public:
     using Element::Element;
 
     Host::Part<T> Part() const {
-        if (!part_ || !IsFoundHere()) {
+        if (!part_) {
             Host::Node node = Find();
             part_ = node ? node.Get<T>() : Host::Part<T>();
         }
         return part_;
     }
-    T* operator->() const { return Part().operator->(); }
-    T& operator*() const { return *Part(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (!Part()) throw Host::NoneUsed("the template lacks " + Describe());
+        return *part_;
+    }
     explicit operator bool() const { return static_cast<bool>(Part()); }
-    operator T&() const { return *Part(); }
+    operator T&() const { return **this; }
     template <class Base>
     requires std::derived_from<T, Base>
     operator Host::Part<Base>() const { return Part(); }
@@ -92,6 +120,34 @@ using GroupElement = PartElement<Host::RectTransform>;
 using ScrollElement = PartElement<Host::ScrollView>;
 using ToggleElement = PartElement<Host::Toggle>;
 
+template <std::derived_from<Widget> T>
+void UpdateWidget(T& widget) {
+    widget.Update();
+}
+template <std::derived_from<Widget> T>
+void AddWidgetType(Types& types) {
+    auto row = types.Add<T>();
+    constexpr bool updates = !std::same_as<decltype(&T::Update), void (Widget::*)()>;
+    if constexpr (updates) row.template Update<UpdateWidget<T>>();
+}
+
+// The entity types of widgets: AddWidgets<ESQuestBar, ESRushItem>(types). Windows and overlays come with their tables.
+template <std::derived_from<Widget>... Widgets>
+void AddWidgets(Types& types) {
+    (AddWidgetType<Widgets>(types), ...);
+}
+
+// Gives a new widget its node and says what its buttons do. One that fails in this is gone again.
+void Bind(Widget& widget, Host::Node node);
+
+// A widget on a node that is there already.
+template <std::derived_from<Widget> T>
+Ref<T> AddWidget(Entity& owner, Host::Node node) {
+    Ref<T> widget = owner.AddChild<T>();
+    Bind(*widget, node);
+    return widget;
+}
+
 // A widget inside the widget. It comes to life at its first use and ends with its owner.
 template <class T>
 class WidgetElement : public Element {
@@ -99,12 +155,7 @@ public:
     using Element::Element;
 
     T& operator*() const {
-        bool isMade = widget_ && !widget_->IsDisposed();
-        if (isMade && IsFoundHere()) return *widget_;
-        Host::Node node = Find();
-        if (!node) throw Host::NoneUsed("the template lacks " + Describe());
-        if (!isMade) widget_ = Owner().template AddChild<T>();
-        widget_->uiTransform = node;
+        if (!widget_ || widget_->IsDisposed()) widget_ = AddWidget<T>(Owner(), Need());
         return *widget_;
     }
     T* operator->() const { return &**this; }
@@ -112,38 +163,13 @@ public:
 
 private:
     void AddMissing(std::vector<std::string>& missing) const override {
-        if (!Find()) return missing.push_back(Describe());
-        for (const std::string& inside : MissingIn(**this)) missing.push_back(Describe() + " > " + inside);
+        AddMissingInside(missing, Owner().template AddChild<T>(), Find());
     }
     mutable Link<T> widget_;
 };
 
-// The entity types of widgets: AddWidgets<ESQuestBar, ESRushItem>(types). Those with hooks get a row of their own.
-template <std::derived_from<Widget>... Widgets>
-void AddWidgets(Types& types) {
-    (types.Add<Widgets>(), ...);
-}
-
-// A widget on a node that is there already.
-template <std::derived_from<Widget> T>
-Ref<T> AddWidget(Entity& owner, Host::Node node) {
-    Ref<T> widget = owner.AddChild<T>();
-    widget->uiTransform = node;
-    return widget;
-}
-
-// A cell on a node out of the pool, which gets it back when the cell ends.
-template <std::derived_from<Widget> T>
-Ref<T> AddPooledWidget(Entity& owner, std::string_view key, Host::Node parent) {
-    Ref<T> widget = owner.AddChild<T>();
-    auto node = widget->template AddComponent<SceneNodeComponent>();
-    SceneNodeComponentSystem::Load(*node, key, parent);
-    widget->uiTransform = node->sceneNode;
-    return widget;
-}
-
 inline void SetActive(Widget& widget, bool active) {
-    SetActive(widget.uiTransform, active);
+    widget.Activate(active);
 }
 inline void SetActive(const Element& element, bool active) {
     SetActive(element.GetNode(), active);
@@ -153,7 +179,7 @@ void SetActive(const WidgetElement<T>& element, bool active) {
     SetActive(*element, active);  // which may be more than its node
 }
 
-// Where the tutorial's hand may point: `self.EG_Guide.ShowFinger(!hasClicked)`.
+// Where the tutorial's hand may point: `guide.ShowFinger(!HasDone(flag))`.
 class GuideElement : public GroupElement {
 public:
     using GroupElement::GroupElement;

@@ -11,11 +11,10 @@
 
 namespace Corvane {
 
-WindowTable::Entry& WindowTable::Add(std::string_view name, Entry entry) {
+void WindowTable::Add(std::string_view name, Entry entry) {
     entry.address = "UI_" + std::string(name.substr(2));
-    auto [added, isNew] = entries_.emplace(name, std::move(entry));
+    bool isNew = entries_.emplace(name, std::move(entry)).second;
     if (!isNew) throw Host::KeyTaken("a window stands twice in the table: " + std::string(name));
-    return added->second;
 }
 
 void Awake(UIComponent& self, void (*listWindows)(WindowTable& windows)) {
@@ -51,9 +50,9 @@ Host::Node RootOf(UIWindowType layer) {
     throw Host::ArgumentOutOfRange("windowType");
 }
 
-Widget& MainComponent(UIWindow& window) {
+Ref<Widget> MainComponent(const UIWindow& window) {
     for (const Ref<Entity>& component : window.Components()) {
-        if (auto widget = component.As<Widget>()) return *widget;
+        if (auto widget = component.As<Widget>()) return widget;
     }
     throw Host::NoneUsed(std::string(window.WindowId) + " is not loaded");
 }
@@ -62,17 +61,15 @@ void LoadWindowObject(UIWindow& window, const WindowTable::Entry& entry) {
     window.IsLoading = true;
     window.WindowType = entry.layer;
     window.UISceneNode = AssetManagementHelper::Instantiate(entry.address, RootOf(entry.layer));
-    Ref<Widget> main = entry.make(window);
-    main->uiTransform = window.UISceneNode;
-    if (entry.registerUIEvent) entry.registerUIEvent(*main);
+    Bind(*entry.make(window), window.UISceneNode);
     window.IsLoading = false;
 }
 
 Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
     SetActive(window->UISceneNode, true);
     if (auto panel = PanelOf(*window)) panel->Play("Open");
-    auto show = UIComponent::Instance->windows.All().at(window->WindowId).show;
-    if (show) co_await show(MainComponent(*window), context);
+    Ref<Widget> main = MainComponent(*window);  // held while it waits
+    co_await main->ShowWindowAsync(context);
     if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
 }
 
@@ -108,7 +105,12 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
         window = self.AddChild<UIWindow>();
         window->WindowId = entry->first;
         self.allWindows[entry->first] = window;
-        LoadWindowObject(*window, entry->second);
+        try {
+            LoadWindowObject(*window, entry->second);
+        } catch (...) {  // the next tap may try again
+            CloseWindow(name);
+            throw;
+        }
     }
     if (window->IsLoading) return window;
 
@@ -122,8 +124,7 @@ void HideWindow(std::string_view name) {
     Ref<UIWindow> window = UIComponent::Instance->visibleWindowsDic[name];
     if (!window || window->IsDisposed()) return;
     SetActive(window->UISceneNode, false);
-    auto hide = UIComponent::Instance->windows.All().at(name).hide;
-    if (hide) hide(MainComponent(*window));
+    MainComponent(*window)->HideWindow();
     UIComponent::Instance->visibleWindowsDic.erase(name);
     Publish(*window, HideWindowEvent{window});
 }

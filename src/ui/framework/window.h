@@ -1,11 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
 #include <type_traits>
 
-#include "ui/framework/widget_hooks.h"
+#include "ui/framework/widget.h"
 
 // The windows of the game: full screens and popups. A window is made when it is first shown and kept afterwards.
 namespace Corvane {
@@ -15,29 +16,27 @@ enum class UIWindowType { Under, Normal, Fixed, PopUp, Other };
 
 // The list of windows, each named by the type of its main component; the template of UIRush has the key "UI_Rush".
 //
-//     windows.Add<UIRush>(UIWindowType::Normal)
-//         .Register<UIRushSystem::RegisterUIEvent>()
-//         .Show<UIRushSystem::ShowWindow>();
+//     windows.Add<UIRush>(UIWindowType::Normal);
 class WindowTable {
 public:
-    struct Entry : WidgetHooks {
+    struct Entry {
         UIWindowType layer{};
         std::string address;
+        void (*addType)(Types& types) = nullptr;
         Ref<Widget> (*make)(Entity& window) = nullptr;
-        void (*hide)(Widget& window) = nullptr;
     };
 
     template <std::derived_from<Widget> T>
-    WidgetRow<T, Entry> Add(UIWindowType layer) {
-        Entry entry{WidgetHooks::Of<T>(), layer};
-        entry.make = [](Entity& window) -> Ref<Widget> { return window.AddComponent<T>(); };
-        return WidgetRow<T, Entry>(Add(NameOf<T>(), std::move(entry)));
+    void Add(UIWindowType layer) {
+        Add(NameOf<T>(), {.layer = layer, .addType = AddWidgets<T>, .make = [](Entity& window) -> Ref<Widget> {
+                              return window.AddComponent<T>();
+                          }});
     }
 
     const std::map<std::string_view, Entry>& All() const { return entries_; }
 
 private:
-    Entry& Add(std::string_view name, Entry entry);  // throws KeyTaken
+    void Add(std::string_view name, Entry entry);  // throws KeyTaken
 
     std::map<std::string_view, Entry> entries_;
 };
@@ -63,7 +62,7 @@ void Awake(UIComponent& self, void (*listWindows)(WindowTable& windows));
 void RegisterWindowTypes(Types& types, void (*listWindows)(WindowTable& windows));
 
 //     UIComponentSystem::ShowWindow<UIRush>(vehicle);
-//     if (auto main = UIComponentSystem::GetWindow<UIMain>()) UIMainSystem::Refresh(*main);
+//     if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->Refresh();
 namespace UIComponentSystem {
 
 // Does nothing for a window that is visible. By name for windows of higher layers. None if there is no such window.
@@ -94,9 +93,10 @@ Ref<T> GetWindow() {
 
 // An event that makes a window, also a hidden one, show anew what it tells of. In the table of events:
 //
+//     events.On<BattlePassLevelUpEvent, refreshes<UIBattlePass>>();
 //     events.On<GemRefreshEvent, refreshes<UIMain, UIMainSystem::RefreshGem>>();
 //
-// is the handler GemRefreshEventUIMainRefresh. The function may also take the event.
+// The latter is the handler GemRefreshEventUIMainRefresh. The function may also take the event.
 template <class Window, auto Function>
 struct WindowRefresh {
     template <class E>
@@ -104,9 +104,9 @@ struct WindowRefresh {
         Ref<Window> window = UIComponentSystem::GetWindow<Window>();
         if (!window) return;
         if constexpr (std::is_invocable_v<decltype(Function), Window&, const E&>) {
-            Function(*window, event);
+            std::invoke(Function, *window, event);
         } else {
-            Function(*window);
+            std::invoke(Function, *window);
         }
     }
     template <class E>
@@ -115,7 +115,7 @@ struct WindowRefresh {
         return name;
     }
 };
-template <class Window, auto Function>
+template <class Window, auto Function = &Window::Refresh>
 inline constexpr WindowRefresh<Window, Function> refreshes;
 
 namespace UIWindowSystem {

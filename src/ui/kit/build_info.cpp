@@ -1,7 +1,6 @@
 #include "ui/kit/build_info.h"
 
 #include "model/kit/available.h"
-#include "model/seams.h"
 
 namespace Corvane::BuildInfoSystem {
 
@@ -13,14 +12,12 @@ const WrapRepeatedRestTimer& TimerOf(const Entity& building) {
 
 }  // namespace
 
-void Refresh(BuildInfo& self, const Entity& building, bool canSkip) {
+void ShowBuild(BuildInfo& self, const Entity& building, bool canSkip) {
     bool isBuilt = FeatureGroup::IsAvailable(building);
-    bool hasAds = Seams().isRewardAdEnable();
     SetActive(self, !FeatureGroup::IsManualAvailable(building));
     SetActive(self.EG_AvailableRectTransform, !isBuilt);
     SetActive(self.EG_ManualRectTransform, isBuilt);
-    SetActive(self.esAdSkipBtn, canSkip && hasAds);
-    SetActive(self.esSkipBtn, canSkip && !hasAds);
+    ShowOffer(self.skip, canSkip);
 }
 
 void RefreshTimeText(BuildInfo& self, const Entity& building) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/kit/buttons.h"
+#include "ui/kit/films.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/texts.h"
 
@@ -12,8 +12,7 @@ struct BuildInfo : Widget {
     GroupElement EG_AvailableRectTransform{this, "BG/EG_Available"};
     WidgetElement<ESProgressBar> esProgressBar{this, "BG/EG_Available/ES_ProgressBar"};
     WidgetElement<ESTimeText> esTimeText{this, "BG/EG_Available/ES_TimeText"};
-    WidgetElement<ESAdBtn> esAdSkipBtn{this, "BG/EG_Available/ES_AdSkipBtn"};
-    WidgetElement<ESGetBtn> esSkipBtn{this, "BG/EG_Available/ES_SkipBtn"};  // once there are no advertisements
+    FilmOrFree skip{this, "BG/EG_Available/ES_AdSkipBtn", "BG/EG_Available/ES_SkipBtn"};
     GroupElement EG_ManualRectTransform{this, "BG/EG_Manual"};
     WidgetElement<ESGetBtn> esManualBtn{this, "BG/EG_Manual/ES_ManualBtn"};
     GuideElement EG_GuideRectTransform{this, "BG/EG_Manual/EG_Guide"};
@@ -21,7 +20,7 @@ struct BuildInfo : Widget {
 
 namespace BuildInfoSystem {
 
-void Refresh(BuildInfo& self, const Entity& building, bool canSkip);
+void ShowBuild(BuildInfo& self, const Entity& building, bool canSkip);
 void RefreshTimeText(BuildInfo& self, const Entity& building);  // every frame
 float GetRestPart(const Entity& building);                      // of the time; 1 while nothing is built
 

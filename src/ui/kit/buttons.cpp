@@ -2,12 +2,10 @@
 
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
-#include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/seams.h"
-#include "view/seams.h"
 
 namespace Corvane {
 
@@ -71,20 +69,13 @@ void OpensGemStore(ESGemGrayBtn& self) {
     OnClick(self, self, [](ESGemGrayBtn&) { OpenGemStore(); });
 }
 
-void SetActive(ESAdBtn& self, bool active) {
-    SetActive(self.uiTransform, active);
-    if (!active) return;
+void ESAdBtn::Activate(bool isActive) {
+    Widget::Activate(isActive);
+    if (!isActive) return;
     bool hasTicket = NumericHelper::HasAdTicket();
-    SetActive(self.E_UseAdTicketRichTextPanel, hasTicket);
-    SetActive(self.E_AdImgImage, !hasTicket);
-    SetActive(self.text, !hasTicket);
-}
-
-void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details) {
-    SeamsOfUi().showRewarded((*Config().TbAdEventConfig).*placement, [event, reward, details] {
-        if (event) SeamsOfViews().trackCustomEvent((*Config().TbDesignEventConfig).*event, details);
-        reward();
-    });
+    SetActive(E_UseAdTicketRichTextPanel, hasTicket);
+    SetActive(E_AdImgImage, !hasTicket);
+    SetActive(text, !hasTicket);
 }
 
 void SetText(ESAdCountBtn& self, const std::string& count) {

@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "config/rows/ad.h"
 #include "ui/framework/widget.h"
 
 // The buttons that windows and overlays share. Their owners show them, write on them and say what a tap does:
@@ -112,34 +111,14 @@ struct ESRealCurrencyBtn : PriceButton {
 void OpenGemStore();  // with the sound of a tap; nothing before there is a store
 void OpensGemStore(ESGemGrayBtn& self);
 
-// Advertisements. A ticket takes the place of one, and the buttons say so when they are shown.
+// Advertisements. A ticket takes the place of one, and the buttons say so when they are shown. What a tap does is in
+// kit/films.h.
 struct ESAdBtn : TextButton {
     ESAdBtn() : TextButton("E_AdButton", "E_AdButton/E_AdText") {}
     LabelElement E_UseAdTicketRichTextPanel{this, "E_AdButton/E_UseAdTicket"};
     ImageElement E_AdImgImage{this, "E_AdButton/E_AdImg"};
+    void Activate(bool isActive) override;
 };
-void SetActive(ESAdBtn& self, bool active);
-
-// Where a film is asked for, and the event that tells of the reward. A name of the tables' rows; the event may be none.
-using AdPlacement = std::string DocAdEventConfig::*;
-using AdEvent = std::string DocDesignEventConfig::*;
-
-// Runs `reward` once the film was watched, or at once where none is needed. With a widget it is `reward(self)`.
-void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details = {});
-template <std::derived_from<Entity> T, class Handler>
-void ShowRewarded(T& self, AdPlacement placement, AdEvent event, Handler reward, std::vector<int> details = {}) {
-    auto rewardIfAlive = [link = Link<T>(Ref<T>(self)), reward] {
-        Ref<T> alive = link;
-        if (alive && !alive->IsDisposed()) static_cast<void>(reward(*alive));
-    };
-    ShowRewarded(placement, event, rewardIfAlive, std::move(details));
-}
-
-// What a button does for a film: OnAd(self.esAdBtn, self, &DocAdEventConfig::SpeedRoadReward, nullptr, Unlock)
-template <std::derived_from<Entity> T, class Handler>
-void OnAd(ButtonWidget& widget, T& self, AdPlacement placement, AdEvent event, Handler reward) {
-    OnClick(widget, self, [=](T& self) { ShowRewarded(self, placement, event, reward); });
-}
 
 struct ESAdCountBtn : TextButton {
     ESAdCountBtn() : TextButton("E_AdCountButton", "E_AdCountButton/E_Text") {}

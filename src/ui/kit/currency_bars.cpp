@@ -1,7 +1,6 @@
 #include "ui/kit/currency_bars.h"
 
 #include "app/shell/formats.h"
-#include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/seams.h"
 #include "ui/kit/buttons.h"
@@ -16,12 +15,6 @@ double AsDouble() {
     return Balance();
 }
 
-void Show(CurrencyBar& self, bool isShown) {
-    auto stats = Root::Instance().Scene()->GetComponent<GameStatsComponent>();
-    SetActive(self, isShown && GameStatsComponentSystem::GetBool(*stats, self.hasGot));
-    self.value->SetText(NumberUnitConversion::ToUnit(self.balance()));
-}
-
 }  // namespace
 
 ESMoneyBar::ESMoneyBar()
@@ -34,30 +27,34 @@ ESAdTicketBar::ESAdTicketBar()
     : CurrencyBar("Bg/ES_AdTicketText/E_AdTicketValueText", GameStatsType::HasGotAdTicket,
                   AsDouble<NumericHelper::GetAdTicket>) {}
 
-void Refresh(CurrencyBar& self) {
-    Show(self, true);
+void CurrencyBar::Refresh() {
+    SetActive(*this, IsOffered() && HasDone(hasGot));
+    value->SetText(NumberUnitConversion::ToUnit(balance()));
 }
-void Refresh(ESMoneyBar& self) {
-    Show(self, true);
-    Refresh(self.esTotalIncomePerSecondInfo);
+
+void ESMoneyBar::Refresh() {
+    CurrencyBar::Refresh();
+    esTotalIncomePerSecondInfo->Refresh();
 }
-void Refresh(ESGemBar& self) {
-    SetActive(self.E_BtnButton, SeamsOfUi().isStoreActive());
-    Show(self, true);
+
+void ESGemBar::Refresh() {
+    SetActive(E_BtnButton, SeamsOfUi().isStoreActive());
+    CurrencyBar::Refresh();
 }
-void Refresh(ESAdTicketBar& self) {
-    Show(self, Seams().isRewardAdEnable());
+
+bool ESAdTicketBar::IsOffered() const {
+    return Seams().isRewardAdEnable();
 }
 
 void OpensGemStore(ESGemBar& self) {
     OnClick(self.E_BtnButton, self, [](ESGemBar&) { OpenGemStore(); });
 }
 
-void Refresh(ESCurrencyBar& self) {
-    Refresh(self.esMoneyBar);
-    Refresh(self.esGemBar);
-    Refresh(self.esCoinBar);
-    Refresh(self.esAdTicketBar);
+void ESCurrencyBar::Refresh() {
+    esMoneyBar->Refresh();
+    esGemBar->Refresh();
+    esCoinBar->Refresh();
+    esAdTicketBar->Refresh();
 }
 
 void RegisterCurrencyBarTypes(Types& types) {

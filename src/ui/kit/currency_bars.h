@@ -16,25 +16,30 @@ struct CurrencyBar : Widget {
 protected:
     CurrencyBar(const char* value, GameStatsType hasGot, double (*balance)())
         : value(this, value), hasGot(hasGot), balance(balance) {}
+    virtual bool IsOffered() const { return true; }
+
+public:
+    void Refresh() override;
 };
-void Refresh(CurrencyBar& self);
 
 struct ESMoneyBar : CurrencyBar {
     ESMoneyBar();
     WidgetElement<ESTotalIncomePerSecondInfo> esTotalIncomePerSecondInfo{this, "Bg/ES_TotalIncomePerSecondInfo"};
+    void Refresh() override;
 };
 struct ESGemBar : CurrencyBar {
     ESGemBar();
+    void Refresh() override;
 };
 struct ESCoinBar : CurrencyBar {
     ESCoinBar();
 };
 struct ESAdTicketBar : CurrencyBar {
     ESAdTicketBar();
+
+private:
+    bool IsOffered() const override;  // never again once there are no advertisements
 };
-void Refresh(ESMoneyBar& self);
-void Refresh(ESGemBar& self);
-void Refresh(ESAdTicketBar& self);  // hidden for good once there are no advertisements
 
 void OpensGemStore(ESGemBar& self);
 
@@ -44,8 +49,8 @@ struct ESCurrencyBar : Widget {
     WidgetElement<ESGemBar> esGemBar{this, "ES_GemBar"};
     WidgetElement<ESCoinBar> esCoinBar{this, "ES_CoinBar"};
     WidgetElement<ESAdTicketBar> esAdTicketBar{this, "ES_AdTicketBar"};
+    void Refresh() override;
 };
-void Refresh(ESCurrencyBar& self);
 
 void RegisterCurrencyBarTypes(Types& types);
 

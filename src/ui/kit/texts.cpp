@@ -35,11 +35,11 @@ void SetTextByKey(ESShadowText& self, const Host::FormatArguments& arguments) {
     RichTextHelper::SetTextByKey(self.E_TextRichTextPanel, arguments);
 }
 
-void Refresh(ESTotalIncomePerSecondInfo& self) {
+void ESTotalIncomePerSecondInfo::Refresh() {
     auto worlds = Root::Instance().Scene()->GetComponent<WorldComponent>();
     double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(
         *WorldComponentSystem::GetCurrent(*worlds));
-    RichTextHelper::SetTextByKey(self.E_TotalIncomePerSecondTextRichTextPanel, {NumberUnitConversion::ToUnit(income)});
+    RichTextHelper::SetTextByKey(E_TotalIncomePerSecondTextRichTextPanel, {NumberUnitConversion::ToUnit(income)});
 }
 
 void ShowStars(ESStarBar& self, int count) {

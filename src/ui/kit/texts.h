@@ -42,8 +42,8 @@ void SetTextByKey(ESShadowText& self, const Host::FormatArguments& arguments);  
 // What the present world earns in a second.
 struct ESTotalIncomePerSecondInfo : Widget {
     LabelElement E_TotalIncomePerSecondTextRichTextPanel{this, "E_TotalIncomePerSecondText"};
+    void Refresh() override;
 };
-void Refresh(ESTotalIncomePerSecondInfo& self);
 
 // A row of places for stars. The first child of each is the star.
 struct ESStarBar : Widget {

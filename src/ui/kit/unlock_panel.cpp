@@ -4,8 +4,11 @@
 #include "host/clips/clip_player.h"
 #include "host/input/input.h"
 #include "view/camera/camera_helper.h"
+#include "view/seams.h"
 
-namespace Corvane::UnlockPanelSystem {
+namespace Corvane {
+
+namespace UnlockPanelSystem {
 
 namespace {
 
@@ -29,6 +32,12 @@ void BringIntoSight(const UnlockPanel& self) {
 bool IsInterfaceTouched() {
     Host::Node selected = Host::Input::Selected();
     return selected && selected.Layer() == Host::LayerNumber("UI");
+}
+
+// When a finger was lifted, unless it was on something of the interface.
+void HideUI(UnlockPanel& self) {
+    bool canHide = self.unlockUIShow && !self.uiAnimPlay && !Host::Input::ActiveFingers().empty();
+    if (canHide && !IsInterfaceTouched()) HideAnim(Ref<UnlockPanel>(self)).Forget();
 }
 
 }  // namespace
@@ -59,9 +68,11 @@ Host::Task<> Toggle(Ref<UnlockPanel> self) {
     return self->unlockUIShow ? HideAnim(self) : ShowAnim(self);
 }
 
-void HideUI(UnlockPanel& self) {
-    bool canHide = self.unlockUIShow && !self.uiAnimPlay && !Host::Input::ActiveFingers().empty();
-    if (canHide && !IsInterfaceTouched()) HideAnim(Ref<UnlockPanel>(self)).Forget();
+}  // namespace UnlockPanelSystem
+
+void UnlockPanel::Hear(OverlayCall call) {
+    if (call == OverlayCall::HideUI) UnlockPanelSystem::HideUI(*this);
+    Widget::Hear(call);
 }
 
-}  // namespace Corvane::UnlockPanelSystem
+}  // namespace Corvane

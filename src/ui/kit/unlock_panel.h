@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/base/task.h"
-#include "ui/kit/buttons.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
@@ -18,6 +18,8 @@ struct UnlockPanel : Widget {
 
     bool unlockUIShow = false;
     bool uiAnimPlay = false;
+
+    void Hear(OverlayCall call) override;
 };
 
 namespace UnlockPanelSystem {
@@ -27,7 +29,6 @@ void ShowOffer(UnlockPanel& self, double price, bool canUnlock, bool hasAd);
 Host::Task<> ShowAnim(Ref<UnlockPanel> self);
 Host::Task<> HideAnim(Ref<UnlockPanel> self);
 Host::Task<> Toggle(Ref<UnlockPanel> self);
-void HideUI(UnlockPanel& self);  // when a finger was lifted, unless it was on something of the interface
 
 }  // namespace UnlockPanelSystem
 

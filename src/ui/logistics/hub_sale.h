@@ -1,26 +1,25 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
-#include "ui/kit/buttons.h"
+#include "model/logistics/cargo_hub.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
-struct CargoHub;
-
 // The money that waits at a hub. A tap brings it into the wallet.
-struct ESCargoHubSale : Widget {
-    Link<CargoHub> data;
+struct ESCargoHubSale : WidgetOf<CargoHub> {
     WidgetElement<ESMoneyBtn> esMoneyBtn{this, "ES_MoneyBtn"};
     GuideElement EG_GuideRectTransform{this, "EG_Guide"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
 };
 
 // Offers to sell the goods of all that wait before a hub, once there are many of them.
-struct ESCargoHubClear : Widget {
-    Link<CargoHub> data;
-    WidgetElement<ESGetBtn> esGetBtn{this, "BG/ES_GetBtn"};  // once there are no advertisements
-    WidgetElement<ESAdBtn> esAdBtn{this, "BG/ES_AdBtn"};
-};
+struct ESCargoHubClear : WidgetOf<CargoHub> {
+    FilmOrFree film{this, "BG/ES_AdBtn", "BG/ES_GetBtn"};
 
-void ListHubSaleOverlays(OverlayTable& overlays);
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
 
 }  // namespace Corvane

@@ -1,23 +1,20 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
-#include "ui/kit/buttons.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
-struct DispatchPoint;
-struct UnloadPoint;
-
 // On the next locked point of a cargo hub or a dispatch station.
 template <class Point>
-struct PointUnlockInfo : Widget {
-    Link<Point> data;
-    WidgetElement<ESAdBtn> esAdBtn{this, "ES_AdBtn"};
-    WidgetElement<ESGetBtn> esGetBtn{this, "ES_GetBtn"};  // once there are no advertisements
+struct PointUnlockInfo : WidgetOf<Point> {
+    FilmOrFree film{this, "ES_AdBtn", "ES_GetBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
 };
 struct ESUnloadPointUnlockInfo : PointUnlockInfo<UnloadPoint> {};
 struct ESDispatchPointUnlockInfo : PointUnlockInfo<DispatchPoint> {};
-
-void ListPointOverlays(OverlayTable& overlays);
 
 }  // namespace Corvane

@@ -1,8 +1,6 @@
 #include "ui/logistics/station_info.h"
 
 #include "framework/entity/scene.h"
-#include "model/logistics/cargo_hub.h"
-#include "model/logistics/dispatch.h"
 #include "model/seams.h"
 #include "model/world/world.h"
 
@@ -40,45 +38,19 @@ struct Kind<Dispatch> {
     static GameStatsType HasStarted(const Dispatch&) { return GameStatsType::HasClickDispatchManulBtn; }
 };
 
-}  // namespace
-
-namespace StationUnlockInfoSystem {
-
-namespace {
-
 template <class Station>
 void RefreshGuide(StationUnlockInfo<Station>& self) {
     self.EG_GuideRectTransform.ShowFinger(!HasDone(Kind<Station>::HasClosedOffer));
 }
-
 template <class Station>
-void Refresh(StationUnlockInfo<Station>& self) {
-    const Station& station = *self.data;
-    SetActive(self, StationSystem::IsActivate(station) && !StationSystem::IsUnlock(station));
-    if (!self.uiTransform.IsActiveSelf()) return;
-    RefreshGuide(self);
-    UnlockPanelSystem::ShowOffer(self, StationSystem::GetUnlockCost(station).doubleValue,
-                                 StationSystem::CanUnlock(station), Seams().isRewardAdEnable());
-}
-
-template <class Station>
-void ShowWindow(StationUnlockInfo<Station>& self, Ref<Station> station) {
-    if (!station) return;
-    self.data = station;
-    self.unlockUIShow = false;
-    Refresh(self);
+void RefreshGuide(StationManualAvailableInfo<Station>& self) {
+    self.EG_GuideRectTransform.ShowFinger(!HasDone(Kind<Station>::HasStarted(*self.data)));
 }
 
 template <class Station>
 void OnMoney(StationUnlockInfo<Station>& self) {
     PlayUpgradeSound();
     StationSystem::Unlock(*self.data);
-}
-
-template <class Station>
-void OnAdReward(StationUnlockInfo<Station>& self) {
-    PlayUpgradeSound();
-    Kind<Station>::DoUnlock(*self.data);
 }
 
 template <class Station>
@@ -97,55 +69,6 @@ void OnOpenUnlockUI(StationUnlockInfo<Station>& self) {
 }
 
 template <class Station>
-void RegisterUIEvent(StationUnlockInfo<Station>& self) {
-    OnClick(self.esMoneyBtn, self, OnMoney<Station>);
-    OnClick(self.esGetBtn, self, OnMoney<Station>);
-    OnAd(self.esAdBtn, self, &DocAdEventConfig::CargoHubUnlockReward, &DocDesignEventConfig::CargoHubUnlockAd,
-         OnAdReward<Station>);
-    OnClick(self.E_BtnButton, self, OnOpenUnlockUI<Station>);
-}
-
-}  // namespace
-
-}  // namespace StationUnlockInfoSystem
-
-namespace StationManualAvailableInfoSystem {
-
-namespace {
-
-template <class Station>
-void RefreshGuide(StationManualAvailableInfo<Station>& self) {
-    self.EG_GuideRectTransform.ShowFinger(!HasDone(Kind<Station>::HasStarted(*self.data)));
-}
-
-template <class Station>
-void Refresh(StationManualAvailableInfo<Station>& self) {
-    if (!StationSystem::IsActivate(*self.data)) return SetActive(self, false);
-    RefreshGuide(self);
-    BuildInfoSystem::Refresh(self, *self.data, true);
-}
-
-template <class Station>
-void ShowWindow(StationManualAvailableInfo<Station>& self, Ref<Station> station) {
-    if (!station) return;
-    self.data = station;
-    Refresh(self);
-}
-
-template <class Station>
-void Update(StationManualAvailableInfo<Station>& self) {
-    if (!self.data || !AvailableComponentSystem::HasTimer(*self.data->template GetComponent<AvailableComponent>()))
-        return;
-    BuildInfoSystem::RefreshTimeText(self, *self.data);
-    SetFillAmount(self.esProgressBar, BuildInfoSystem::GetRestPart(*self.data));
-}
-
-template <class Station>
-void SkipBuild(StationManualAvailableInfo<Station>& self) {
-    StationSystem::OnAdAvailable(*self.data);
-}
-
-template <class Station>
 void OnManual(StationManualAvailableInfo<Station>& self) {
     Station& station = *self.data;
     Kind<Station>::ManualAvailable(station);
@@ -153,39 +76,56 @@ void OnManual(StationManualAvailableInfo<Station>& self) {
     RefreshGuide(self);
 }
 
+}  // namespace
+
 template <class Station>
-void RegisterUIEvent(StationManualAvailableInfo<Station>& self) {
-    OnAd(self.esAdSkipBtn, self, &DocAdEventConfig::ProducerAvailableAdSkipReward,
-         &DocDesignEventConfig::ProducerUnlock, SkipBuild<Station>);
-    OnClick(self.esSkipBtn, self, SkipBuild<Station>);
-    OnClick(self.esManualBtn, self, OnManual<Station>);
+void StationUnlockInfo<Station>::RegisterUIEvent() {
+    OnClick(this->esMoneyBtn, *this, OnMoney<Station>);
+    OnClick(this->esGetBtn, *this, OnMoney<Station>);
+    OnAd(this->esAdBtn, *this,
+         {.placement = &DocAdEventConfig::CargoHubUnlockReward,
+          .event = &DocDesignEventConfig::CargoHubUnlockAd,
+          .reward = Kind<Station>::DoUnlock});
+    OnClick(this->E_BtnButton, *this, OnOpenUnlockUI<Station>);
 }
 
-}  // namespace
-
-}  // namespace StationManualAvailableInfoSystem
-
-namespace {
-
-template <class UnlockInfo, class ManualAvailableInfo, class Station>
-void ListOverlaysOf(OverlayTable& overlays) {
-    overlays.Add<UnlockInfo>()
-        .template Register<StationUnlockInfoSystem::RegisterUIEvent<Station>>()
-        .template Show<StationUnlockInfoSystem::ShowWindow<Station>>()
-        .template On<OverlayCall::Refresh, StationUnlockInfoSystem::Refresh<Station>>()
-        .template On<OverlayCall::HideUI, UnlockPanelSystem::HideUI>();
-    overlays.Add<ManualAvailableInfo>()
-        .template Register<StationManualAvailableInfoSystem::RegisterUIEvent<Station>>()
-        .template Show<StationManualAvailableInfoSystem::ShowWindow<Station>>()
-        .template Update<StationManualAvailableInfoSystem::Update<Station>>()
-        .template On<OverlayCall::Refresh, StationManualAvailableInfoSystem::Refresh<Station>>();
+template <class Station>
+void StationUnlockInfo<Station>::Refresh() {
+    const Station& station = *this->data;
+    SetActive(*this, StationSystem::IsActivate(station) && !StationSystem::IsUnlock(station));
+    if (!this->uiTransform.IsActiveSelf()) return;
+    RefreshGuide(*this);
+    UnlockPanelSystem::ShowOffer(*this, StationSystem::GetUnlockCost(station).doubleValue,
+                                 StationSystem::CanUnlock(station), Seams().isRewardAdEnable());
 }
 
-}  // namespace
-
-void ListStationOverlays(OverlayTable& overlays) {
-    ListOverlaysOf<ESCargoHubUnlockInfo, ESCargoHubManualAvailableInfo, CargoHub>(overlays);
-    ListOverlaysOf<ESDispatchUnlockInfo, ESDispatchManualAvailableInfo, Dispatch>(overlays);
+template <class Station>
+void StationManualAvailableInfo<Station>::RegisterUIEvent() {
+    OnAd(this->skip, *this,
+         {.placement = &DocAdEventConfig::ProducerAvailableAdSkipReward,
+          .event = &DocDesignEventConfig::ProducerUnlock,
+          .reward = [](Station& station) { StationSystem::OnAdAvailable(station); }});
+    OnClick(this->esManualBtn, *this, OnManual<Station>);
 }
+
+template <class Station>
+void StationManualAvailableInfo<Station>::Refresh() {
+    if (!StationSystem::IsActivate(*this->data)) return SetActive(*this, false);
+    RefreshGuide(*this);
+    BuildInfoSystem::ShowBuild(*this, *this->data, true);
+}
+
+template <class Station>
+void StationManualAvailableInfo<Station>::Update() {
+    if (!this->data || !AvailableComponentSystem::HasTimer(*this->data->template GetComponent<AvailableComponent>()))
+        return;
+    BuildInfoSystem::RefreshTimeText(*this, *this->data);
+    SetFillAmount(this->esProgressBar, BuildInfoSystem::GetRestPart(*this->data));
+}
+
+template struct StationUnlockInfo<CargoHub>;
+template struct StationUnlockInfo<Dispatch>;
+template struct StationManualAvailableInfo<CargoHub>;
+template struct StationManualAvailableInfo<Dispatch>;
 
 }  // namespace Corvane

@@ -4,10 +4,9 @@
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
+#include "view/seams.h"
 
 namespace Corvane {
-
-namespace ESVehicleEmjSystem {
 
 namespace {
 
@@ -47,14 +46,13 @@ void StartEmj(ESVehicleEmj& self) {
 
 }  // namespace
 
-}  // namespace ESVehicleEmjSystem
+void ESVehicleEmj::ShowWindow(const Ref<Entity>&) {
+    StopEmj(*this);
+}
 
-void ListVehicleEmjOverlay(OverlayTable& overlays) {
-    using namespace ESVehicleEmjSystem;
-    overlays.Add<ESVehicleEmj>()
-        .Show<StopEmj>()
-        .On<OverlayCall::StartEmj, StartEmj>()
-        .On<OverlayCall::StopEmj, StopEmj>();
+void ESVehicleEmj::Hear(OverlayCall call) {
+    if (call == OverlayCall::StartEmj) StartEmj(*this);
+    if (call == OverlayCall::StopEmj) StopEmj(*this);
 }
 
 }  // namespace Corvane

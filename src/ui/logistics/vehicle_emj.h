@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/base/task.h"
-#include "ui/framework/overlay.h"
+#include "ui/framework/widget.h"
 
 namespace Corvane {
 
@@ -9,8 +9,9 @@ namespace Corvane {
 struct ESVehicleEmj : Widget {
     ImageElement E_IconImage{this, "BG/E_Icon"};
     Host::CancelToken token;  // of the faces, while they come
-};
 
-void ListVehicleEmjOverlay(OverlayTable& overlays);
+    void ShowWindow(const Ref<Entity>& vehicle) override;
+    void Hear(OverlayCall call) override;
+};
 
 }  // namespace Corvane

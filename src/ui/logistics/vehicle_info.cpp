@@ -5,31 +5,15 @@
 #include "app/shell/formats.h"
 #include "framework/time/time_scale_component.h"
 #include "model/world/item.h"
-#include "model/world/vehicle.h"
 #include "ui/framework/window.h"
 #include "ui/logistics/rush.h"
+#include "view/seams.h"
 
 namespace Corvane {
-
-namespace ESVehicleInfoSystem {
 
 namespace {
 
 constexpr Host::Color greenColor{199 / 255.f, 1, 69 / 255.f}, redColor{1, 118 / 255.f, 69 / 255.f};
-
-void Refresh(ESVehicleInfo& self) {
-    const Ref<Item>& item = self.data->item;
-    SetActive(self, static_cast<bool>(item));
-    if (!item) return;
-    bool isRush = item->isRush && self.data->isStartRush;
-    SetActive(self.EG_PerfectRectTransform, item->isPerfect);
-    SetActive(self.EG_RushRectTransform, isRush);
-    if (item->isPerfect) {
-        self.E_ExtraMoneyRichTextPanel->SetText("+" +
-                                                NumberUnitConversion::ToUnit(ItemSystem::GetPerfectExtraPrice(*item)));
-    }
-    self.EG_GuideRectTransform.ShowFinger(item->isRush && !HasDone(GameStatsType::HasClickRushBtn));
-}
 
 void ShowTime(ESVehicleInfo& self) {
     const Vehicle& vehicle = *self.data;
@@ -44,51 +28,51 @@ void EndRush(ESVehicleInfo& self) {
     Ref<Item> item = self.data->item;
     VehicleSystem::StopRush(*self.data);
     if (item && !item->IsDisposed()) ItemSystem::SetRush(*item, false);
-    if (!self.IsDisposed()) Refresh(self);
-}
-
-void Update(ESVehicleInfo& self) {
-    if (!self.data || !self.data->isStartRush) return;
-    self.data->curTime -= TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
-    ShowTime(self);
-    if (self.data->curTime <= 0) EndRush(self);
+    if (!self.IsDisposed()) self.Refresh();
 }
 
 // Also when the player has got more time.
 void StartRush(ESVehicleInfo& self) {
     self.colorTime = self.data->curTime;
-    Refresh(self);
+    self.Refresh();
 }
 
 void OnRush(ESVehicleInfo& self) {
     if (!self.data->isStartRush) return;
     SetDone(GameStatsType::HasClickRushBtn);
-    Refresh(self);
+    self.Refresh();
     UIComponentSystem::ShowWindow<UIRush>(self.data);
-}
-
-void RegisterUIEvent(ESVehicleInfo& self) {
-    OnClick(self.esRushBtn, self, OnRush);
-}
-
-void ShowWindow(ESVehicleInfo& self, Ref<Vehicle> vehicle) {
-    self.data = vehicle;
-    Refresh(self);
 }
 
 }  // namespace
 
-}  // namespace ESVehicleInfoSystem
+void ESVehicleInfo::RegisterUIEvent() {
+    OnClick(esRushBtn, *this, OnRush);
+}
 
-void ListVehicleInfoOverlay(OverlayTable& overlays) {
-    using namespace ESVehicleInfoSystem;
-    overlays.Add<ESVehicleInfo>()
-        .Register<RegisterUIEvent>()
-        .Show<ESVehicleInfoSystem::ShowWindow>()
-        .Update<Update>()
-        .On<OverlayCall::Refresh, ESVehicleInfoSystem::Refresh>()
-        .On<OverlayCall::StartRush, StartRush>()
-        .On<OverlayCall::AddTime, StartRush>();
+void ESVehicleInfo::Refresh() {
+    const Ref<Item>& item = data->item;
+    SetActive(*this, static_cast<bool>(item));
+    if (!item) return;
+    bool isRush = item->isRush && data->isStartRush;
+    SetActive(EG_PerfectRectTransform, item->isPerfect);
+    SetActive(EG_RushRectTransform, isRush);
+    if (item->isPerfect) {
+        E_ExtraMoneyRichTextPanel->SetText("+" + NumberUnitConversion::ToUnit(ItemSystem::GetPerfectExtraPrice(*item)));
+    }
+    EG_GuideRectTransform.ShowFinger(item->isRush && !HasDone(GameStatsType::HasClickRushBtn));
+}
+
+void ESVehicleInfo::Update() {
+    if (!data || !data->isStartRush) return;
+    data->curTime -= TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
+    ShowTime(*this);
+    if (data->curTime <= 0) EndRush(*this);
+}
+
+void ESVehicleInfo::Hear(OverlayCall call) {
+    if (call == OverlayCall::StartRush || call == OverlayCall::AddTime) StartRush(*this);
+    Widget::Hear(call);
 }
 
 }  // namespace Corvane

@@ -1,18 +1,15 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
+#include "model/world/vehicle.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/texts.h"
 
 namespace Corvane {
 
-struct Vehicle;
-
 // On a vehicle with a special load: the extra price of a perfect good, or how long a rush good still counts as one.
 // The time of rush goods runs here, so only while the vehicle can be seen on the map.
-struct ESVehicleInfo : Widget {
-    Link<Vehicle> data;
+struct ESVehicleInfo : WidgetOf<Vehicle> {
     float colorTime = 0;  // the seconds left when the bar was last green
 
     GroupElement EG_PerfectRectTransform{this, "EG_Perfect"};
@@ -22,8 +19,11 @@ struct ESVehicleInfo : Widget {
     WidgetElement<ESTimeText> esTimeText{this, "EG_Rush/BG/ES_TimeText"};
     WidgetElement<ESGetBtn> esRushBtn{this, "EG_Rush/BG/ES_RushBtn"};
     GuideElement EG_GuideRectTransform{this, "EG_Rush/BG/EG_Guide"};
-};
 
-void ListVehicleInfoOverlay(OverlayTable& overlays);
+    void RegisterUIEvent() override;
+    void Refresh() override;
+    void Update() override;
+    void Hear(OverlayCall call) override;
+};
 
 }  // namespace Corvane

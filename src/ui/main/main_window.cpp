@@ -5,8 +5,6 @@
 
 namespace Corvane {
 
-namespace UIMainSystem {
-
 namespace {
 
 // The order in which they appear.
@@ -40,17 +38,19 @@ constexpr GuestElement UIMain::*parts[] = {
 
 }  // namespace
 
-void ShowWindow(UIMain& self) {
+void UIMain::ShowWindow(const Ref<Entity>&) {
     UIComponentSystem::ShowWindow<UICurrencyBar>();
-    for (auto part : parts) (self.*part).Get();
-    Refresh(self);
+    for (auto part : parts) (this->*part).Get();
+    Refresh();
 }
 
-void Refresh(UIMain& self) {
-    RunAll<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
-           &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
-           &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(self);
+void UIMain::Refresh() {
+    UIMainSystem::RunAll<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
+                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
+                         &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(*this);
 }
+
+namespace UIMainSystem {
 
 void RefreshAd(UIMain& self) {
     RunAll<&UIMain::esSideBarAdDoubleIncome, &UIMain::esSideBarAdDoubleSpeed, &UIMain::esSideBarAdVehicleSpeed,
@@ -60,12 +60,12 @@ void RefreshAd(UIMain& self) {
 }  // namespace UIMainSystem
 
 void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event) {
-    refreshesMain<UICurrencyBarSystem::Refresh, UIMainSystem::Refresh, &UIMain::esSpeedRoadTipBtn>(scene, event);
+    refreshesMain<&UICurrencyBar::Refresh, &UIMain::Refresh, &UIMain::esSpeedRoadTipBtn>(scene, event);
 }
 
 void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event) {
-    refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn, &UIMain::esStoreBtn, UICurrencyBarSystem::Refresh>(
-        scene, event);
+    refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn, &UIMain::esStoreBtn, &UICurrencyBar::Refresh>(scene,
+                                                                                                                event);
 }
 
 void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event) {

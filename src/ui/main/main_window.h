@@ -39,21 +39,26 @@ struct UIMain : Widget {
     GuestElement esFlyObjectTipBtn{this, "Panel/EG_LeftGroup/ES_FlyObjectTipBtn"};
     GuestElement esAirDropTipBtn{this, "Panel/EG_LeftGroup/ES_AirDropTipBtn"};
     GuestElement esInformationGroup{this, "Panel/EG_LeftGroup/ES_InformationGroup"};
+
+    void ShowWindow(const Ref<Entity>& shown) override;
+    void Refresh() override;
 };
 
 namespace UIMainSystem {
 
-void ShowWindow(UIMain& self);
-void Refresh(UIMain& self);
 void RefreshAd(UIMain& self);
 
-// A step of a refresh: one of the widgets, or a function of this window or of the wallet's counters.
+// A step of a refresh: one of the widgets, or what this window or that of the wallet's counters does.
 inline void Run(UIMain& self, GuestElement UIMain::*widget) {
     (self.*widget).Refresh();
 }
 template <class Window>
 void Run(UIMain&, void (*refresh)(Window&)) {
     if (auto window = UIComponentSystem::GetWindow<Window>()) refresh(*window);
+}
+template <class Window>
+void Run(UIMain&, void (Window::*refresh)()) {
+    if (auto window = UIComponentSystem::GetWindow<Window>()) ((*window).*refresh)();
 }
 template <auto... Steps>
 void RunAll(UIMain& self) {

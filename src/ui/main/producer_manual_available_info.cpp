@@ -1,9 +1,9 @@
 #include "ui/main/producer_manual_available_info.h"
 
-#include "model/production/producer.h"
 #include "model/world/world.h"
+#include "view/seams.h"
 
-namespace Corvane::ESProducerManualAvailableInfoSystem {
+namespace Corvane {
 
 namespace {
 
@@ -20,44 +20,14 @@ void RefreshGuide(ESProducerManualAvailableInfo& self) {
     self.EG_GuideRectTransform.ShowFinger(isWaiting && !HasDone(StartFlagOf(producer)));
 }
 
-void SkipBuild(ESProducerManualAvailableInfo& self) {
-    ProducerSystem::OnAdAvailable(*self.data);
-}
-
 void OnManual(ESProducerManualAvailableInfo& self) {
     ProducerSystem::ManualAvailable(*self.data);
     SetDone(StartFlagOf(*self.data));
     RefreshGuide(self);
 }
 
-}  // namespace
-
-void RegisterUIEvent(ESProducerManualAvailableInfo& self) {
-    OnAd(self.esAdSkipBtn, self, &DocAdEventConfig::ProducerAvailableAdSkipReward, nullptr, SkipBuild);
-    OnClick(self.esSkipBtn, self, SkipBuild);
-    OnClick(self.esManualBtn, self, OnManual);
-}
-
-void ShowWindow(ESProducerManualAvailableInfo& self, Ref<Producer> producer) {
-    if (!producer) return;
-    self.data = producer;
-    SetFillAmount(self);
-    Refresh(self);
-}
-
-void Refresh(ESProducerManualAvailableInfo& self) {
-    constexpr std::int64_t shortBuild = 30000;  // ms, not worth an advertisement
-    RefreshGuide(self);
-    const auto& timer = *self.data->GetComponent<AvailableComponent>()->actionTimer;
-    BuildInfoSystem::Refresh(self, *self.data, timer.duration > shortBuild);
-}
-
-void Update(ESProducerManualAvailableInfo& self) {
-    if (self.data) BuildInfoSystem::RefreshTimeText(self, *self.data);
-}
-
-void SetFillAmount(ESProducerManualAvailableInfo& self) {
-    Corvane::SetFillAmount(self.esProgressBar, BuildInfoSystem::GetRestPart(*self.data));
+void ShowRest(ESProducerManualAvailableInfo& self) {
+    SetFillAmount(self.esProgressBar, BuildInfoSystem::GetRestPart(*self.data));
 }
 
 void PlayAvailableTimerRunProgressAnim(ESProducerManualAvailableInfo& self) {
@@ -69,4 +39,35 @@ void PlayAvailableTimerRunProgressAnim(ESProducerManualAvailableInfo& self) {
     self.tween = Host::FillTo(self.esProgressBar->E_ProgressImage.Part(), next, 1).SetEase(Host::Ease::Linear);
 }
 
-}  // namespace Corvane::ESProducerManualAvailableInfoSystem
+}  // namespace
+
+void ESProducerManualAvailableInfo::RegisterUIEvent() {
+    OnAd(skip, *this, {.placement = &DocAdEventConfig::ProducerAvailableAdSkipReward, .reward = [](Producer& producer) {
+                           ProducerSystem::OnAdAvailable(producer);
+                       }});
+    OnClick(esManualBtn, *this, OnManual);
+}
+
+void ESProducerManualAvailableInfo::ShowWindow(const Ref<Entity>& producer) {
+    WidgetOf::ShowWindow(producer);
+    if (data) ShowRest(*this);
+}
+
+void ESProducerManualAvailableInfo::Refresh() {
+    constexpr std::int64_t shortBuild = 30000;  // ms, not worth an advertisement
+    RefreshGuide(*this);
+    const auto& timer = *data->GetComponent<AvailableComponent>()->actionTimer;
+    BuildInfoSystem::ShowBuild(*this, *data, timer.duration > shortBuild);
+}
+
+void ESProducerManualAvailableInfo::Update() {
+    if (data) BuildInfoSystem::RefreshTimeText(*this, *data);
+}
+
+void ESProducerManualAvailableInfo::Hear(OverlayCall call) {
+    if (call == OverlayCall::SetFillAmount) ShowRest(*this);
+    if (call == OverlayCall::PlayAvailableTimerRunProgressAnim) PlayAvailableTimerRunProgressAnim(*this);
+    Widget::Hear(call);
+}
+
+}  // namespace Corvane

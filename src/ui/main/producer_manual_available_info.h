@@ -1,27 +1,20 @@
 #pragma once
 
 #include "host/scene/tween.h"
+#include "model/production/producer.h"
 #include "ui/kit/build_info.h"
 
 namespace Corvane {
 
-struct Producer;
-
 // On a producer that is unlocked and doesn't work yet.
-struct ESProducerManualAvailableInfo : BuildInfo {
-    Link<Producer> data;
+struct ESProducerManualAvailableInfo : WidgetOf<Producer, BuildInfo> {
     Host::Tween tween;  // of the bar
+
+    void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& producer) override;
+    void Refresh() override;
+    void Update() override;
+    void Hear(OverlayCall call) override;
 };
-
-namespace ESProducerManualAvailableInfoSystem {
-
-void RegisterUIEvent(ESProducerManualAvailableInfo& self);
-void ShowWindow(ESProducerManualAvailableInfo& self, Ref<Producer> producer);
-void Refresh(ESProducerManualAvailableInfo& self);
-void Update(ESProducerManualAvailableInfo& self);
-void SetFillAmount(ESProducerManualAvailableInfo& self);
-void PlayAvailableTimerRunProgressAnim(ESProducerManualAvailableInfo& self);
-
-}  // namespace ESProducerManualAvailableInfoSystem
 
 }  // namespace Corvane

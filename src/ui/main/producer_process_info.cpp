@@ -5,9 +5,8 @@
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
-#include "model/production/producer.h"
 
-namespace Corvane::ESProducerProcessInfoSystem {
+namespace Corvane {
 
 namespace {
 
@@ -27,23 +26,21 @@ float PartDone(const Producer& producer) {
 
 }  // namespace
 
-void ShowWindow(ESProducerProcessInfo& self, Ref<Producer> producer) {
-    if (!producer) return;
-    self.data = producer;
-    self.E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(producer->DocItem().SpriteList.front());
-    Refresh(self);
+void ESProducerProcessInfo::ShowWindow(const Ref<Entity>& producer) {
+    WidgetOf::ShowWindow(producer);
+    if (data)
+        E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(data->DocItem().SpriteList.front());
 }
 
-void Refresh(ESProducerProcessInfo& self) {
-    const Producer& producer = *self.data;
-    self.esProgressBar->E_ProgressImage->color = ColorOf(producer);
-    SetActive(self.EG_PerfectRectTransform, producer.isPerfect);
-    SetActive(self.EG_RushRectTransform, producer.isRush);
-    RichTextHelper::SetTextL10N(self.E_LevelRichTextPanel, "升级界面/等级", {ProducerSystem::GetLevel(producer)});
+void ESProducerProcessInfo::Refresh() {
+    esProgressBar->E_ProgressImage->color = ColorOf(*data);
+    SetActive(EG_PerfectRectTransform, data->isPerfect);
+    SetActive(EG_RushRectTransform, data->isRush);
+    RichTextHelper::SetTextL10N(E_LevelRichTextPanel, "升级界面/等级", {ProducerSystem::GetLevel(*data)});
 }
 
-void Update(ESProducerProcessInfo& self) {
-    if (self.data) SetFillAmount(self.esProgressBar, PartDone(*self.data));
+void ESProducerProcessInfo::Update() {
+    if (data) SetFillAmount(esProgressBar, PartDone(*data));
 }
 
-}  // namespace Corvane::ESProducerProcessInfoSystem
+}  // namespace Corvane

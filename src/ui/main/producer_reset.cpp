@@ -3,19 +3,12 @@
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
-#include "model/production/producer.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
 
-namespace Corvane::UIProducerResetSystem {
+namespace Corvane {
 
 namespace {
-
-// For an advertisement or free the producer goes on above its old cap, for gems it begins anew.
-void OnGet(UIProducerReset& self) {
-    if (self.data) ProducerSystem::DoReset(*self.data);
-    UIWindowSystem::Close(self);
-}
 
 void OnGem(UIProducerReset& self) {
     PlayUpgradeSound();
@@ -36,10 +29,10 @@ void ShowGain(UIProducerReset& self, const Producer& producer) {
 }
 
 void ShowOffers(UIProducerReset& self, const Producer& producer) {
-    bool isFirst = producer.ConfigId() == 1 && ProducerSystem::GetReset(producer) == 0;
+    bool isFirst = producer.ConfigId() == 1 && ProducerSystem::GetReset(producer) == 0;  // a gift
     bool hasAds = Seams().isRewardAdEnable();
-    SetActive(self.esAdBtn, !isFirst && hasAds);
-    SetActive(self.esGetBtn, isFirst || !hasAds);
+    SetActive(self.film.esAdBtn, !isFirst && hasAds);
+    SetActive(self.film.esGetBtn, isFirst || !hasAds);
     ShowPrice(self.esGemBtn, self.esGemGrayBtn, ProducerSystem::CanGemReset(producer),
               ProducerSystem::GetResetCost(producer).value);
     if (!isFirst) return;
@@ -49,24 +42,19 @@ void ShowOffers(UIProducerReset& self, const Producer& producer) {
 
 }  // namespace
 
-void RegisterUIEvent(UIProducerReset& self) {
-    ClosesWindow(self.esCloseBtn, self);
-    OnClick(self.esAdBtn, self, [](UIProducerReset& self) {
-        PlayUpgradeSound();
-        ShowRewarded(self, &DocAdEventConfig::ProducerResetReward, nullptr, OnGet);
-    });
-    OnClick(self.esGetBtn, self, [](UIProducerReset& self) {
-        PlayUpgradeSound();
-        OnGet(self);
-    });
-    OnClick(self.esGemBtn, self, OnGem);
+// For an advertisement or free the producer goes on above its old cap, for gems it begins anew.
+void UIProducerReset::RegisterUIEvent() {
+    ClosesWindow(esCloseBtn, *this);
+    OnAd(film, *this,
+         {.placement = &DocAdEventConfig::ProducerResetReward,
+          .reward = ProducerSystem::DoReset,
+          .then = [](UIProducerReset& self) { UIWindowSystem::Close(self); }});
+    OnClick(esGemBtn, *this, OnGem);
 }
 
-void ShowWindow(UIProducerReset& self, Ref<Producer> producer) {
-    if (!producer) return;
-    self.data = producer;
-    ShowGain(self, *producer);
-    ShowOffers(self, *producer);
+void UIProducerReset::Refresh() {
+    ShowGain(*this, *data);
+    ShowOffers(*this, *data);
 }
 
-}  // namespace Corvane::UIProducerResetSystem
+}  // namespace Corvane

@@ -1,13 +1,12 @@
 #include "ui/main/producer_unlock_info.h"
 
 #include "framework/entity/scene.h"
-#include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/seams.h"
 #include "model/world/world.h"
 #include "ui/seams.h"
 
-namespace Corvane::ESProducerUnlockInfoSystem {
+namespace Corvane {
 
 namespace {
 
@@ -45,37 +44,8 @@ void OnMoney(ESProducerUnlockInfo& self) {
     if (ProducerComponentSystem::UnlockChild(SiblingsOf(*self.data), self.data->ConfigId())) PlayUpgradeSound();
 }
 
-void OnAdReward(ESProducerUnlockInfo& self) {
-    PlayUpgradeSound();
-    ProducerComponentSystem::DoUnlock(SiblingsOf(*self.data), self.data->ConfigId());
-}
-
-}  // namespace
-
-void RegisterUIEvent(ESProducerUnlockInfo& self) {
-    OnClick(self.esMoneyBtn, self, OnMoney);
-    OnClick(self.esGetBtn, self, OnMoney);
-    OnAd(self.esAdBtn, self, &DocAdEventConfig::ProducerUnlockReward, &DocDesignEventConfig::ProducerUnlock,
-         OnAdReward);
-    OnClick(self.E_BtnButton, self, OnOpenUnlockUI);
-}
-
-void ShowWindow(ESProducerUnlockInfo& self, Ref<Producer> producer) {
-    if (!producer) return;
-    self.data = producer;
-    self.unlockUIShow = false;
-    Refresh(self);
-}
-
-void Refresh(ESProducerUnlockInfo& self) {
-    const Producer& producer = *self.data;
-    RefreshGuide(self);
-    SetActive(self, IsOffered(producer));
-    if (!self.uiTransform.IsActiveSelf()) return;
-    double price = ProducerSystem::GetUnlockCost(producer).doubleValue;
-    bool canUnlock = ProducerComponentSystem::CanUnlockChild(SiblingsOf(producer), producer.ConfigId());
-    bool hasAd = HasDone(GameStatsType::HasClickUnlockFirstChildBtn) && price > 0 && Seams().isRewardAdEnable();
-    UnlockPanelSystem::ShowOffer(self, price, canUnlock, hasAd);
+void UnlockForFilm(Producer& producer) {
+    ProducerComponentSystem::DoUnlock(SiblingsOf(producer), producer.ConfigId());
 }
 
 void OnOpenUnlockUI(ESProducerUnlockInfo& self) {
@@ -89,8 +59,27 @@ void OnOpenUnlockUI(ESProducerUnlockInfo& self) {
     UnlockPanelSystem::Toggle(Ref<UnlockPanel>(self)).Forget();
 }
 
-void HideUI(ESProducerUnlockInfo& self) {
-    UnlockPanelSystem::HideUI(self);
+}  // namespace
+
+void ESProducerUnlockInfo::RegisterUIEvent() {
+    OnClick(esMoneyBtn, *this, OnMoney);
+    OnClick(esGetBtn, *this, OnMoney);
+    OnAd(esAdBtn, *this,
+         {.placement = &DocAdEventConfig::ProducerUnlockReward,
+          .event = &DocDesignEventConfig::ProducerUnlock,
+          .reward = UnlockForFilm});
+    OnClick(E_BtnButton, *this, OnOpenUnlockUI);
 }
 
-}  // namespace Corvane::ESProducerUnlockInfoSystem
+void ESProducerUnlockInfo::Refresh() {
+    const Producer& producer = *data;
+    RefreshGuide(*this);
+    SetActive(*this, IsOffered(producer));
+    if (!uiTransform.IsActiveSelf()) return;
+    double price = ProducerSystem::GetUnlockCost(producer).doubleValue;
+    bool canUnlock = ProducerComponentSystem::CanUnlockChild(SiblingsOf(producer), producer.ConfigId());
+    bool hasAd = HasDone(GameStatsType::HasClickUnlockFirstChildBtn) && price > 0 && Seams().isRewardAdEnable();
+    UnlockPanelSystem::ShowOffer(*this, price, canUnlock, hasAd);
+}
+
+}  // namespace Corvane

@@ -10,7 +10,6 @@
 #include "model/economy/numeric_helper.h"
 #include "model/kit/level.h"
 #include "model/production/perfect.h"
-#include "model/production/producer.h"
 #include "model/production/production_process.h"
 #include "model/production/upgrade_ad.h"
 #include "model/seams.h"
@@ -24,11 +23,7 @@
 
 namespace Corvane {
 
-namespace ESProducerUpgradeInfoSystem {
-
 namespace {
-
-using LevelUpResult = ProducerSystem::LevelUpResult;
 
 PerfectComponent& LuckOf(const Producer& producer) {
     return *producer.GetComponent<PerfectComponent>();
@@ -38,23 +33,15 @@ void ShowPicture(const ImageElement& image, const std::string& key) {
     image->picture = AssetManagementHelper::LoadAsset<Host::Picture>(key);
 }
 
-void LoadVehicleIcon(ESProducerUpgradeInfo& self) {
-    ShowPicture(self.E_VehicleIconImage, ProducerSystem::GetSkin(*self.data));
-}
-
 void LoadInfo(ESProducerUpgradeInfo& self) {
     const DocItem& item = self.data->DocItem();
     RichTextHelper::SetTextL10N(self.E_TitleTextRichTextPanel, item.ItemName);
     ShowPicture(self.E_IconImage, item.SpriteList.front());
-    LoadVehicleIcon(self);
 }
 
 // What the player is short of can be had for a film, or now and then free once there are no films.
-void ShowHelp(ESAdBtn& film, ESGetBtn& free, bool isNeeded, const Producer& producer) {
-    bool isOffered = isNeeded && SeamsOfUi().isGuideFinish();
-    bool hasAds = Seams().isRewardAdEnable();
-    SetActive(film, isOffered && hasAds);
-    SetActive(free, isOffered && !hasAds && !ProducerSystem::HasTimer(producer));
+void ShowHelp(FilmOrFree& film, bool isNeeded, const Producer& producer) {
+    ShowOffer(film, isNeeded && SeamsOfUi().isGuideFinish(), ProducerSystem::HasTimer(producer));
 }
 
 bool IsShortOfLevel(const Producer& producer) {
@@ -89,7 +76,7 @@ void RefreshLevelUp(ESProducerUpgradeInfo& self) {
         SetActive(self.esMoneyBtn, false);
         SetActive(self.esMoneyGrayBtn, false);
     }
-    ShowHelp(self.esAdBtn, self.esUpgradeBtn, IsShortOfLevel(producer), producer);
+    ShowHelp(self.levelFilm, IsShortOfLevel(producer), producer);
     SetActive(self.esLevelAdBtn, IsTwoLevelsOffered(producer));
     SetActive(self.esMaxBtn, isMax);
     SetActive(self.esResetBtn, ProducerSystem::CanReset(producer));
@@ -112,6 +99,7 @@ void RefreshGuide(ESProducerUpgradeInfo& self) {
 
 void RefreshVehicle(ESProducerUpgradeInfo& self) {
     const Producer& producer = *self.data;
+    ShowPicture(self.E_VehicleIconImage, ProducerSystem::GetSkin(producer));
     self.E_VehicleCountRichTextPanel->SetText(
         Host::Format(TextFormat::splashFormat, {ProducerProductionProcessSystem::GetEmptyVehicleCount(producer),
                                                 ProducerProductionProcessSystem::GetTotalVehicleCount(producer)}));
@@ -121,7 +109,7 @@ void RefreshVehicle(ESProducerUpgradeInfo& self) {
         SetActive(self.esVehicleMoneyBtn, false);
         SetActive(self.esVehicleMoneyGrayBtn, false);
     }
-    ShowHelp(self.esVehicleAdBtn, self.esVehicleGetBtn, IsShortOfVehicle(producer), producer);
+    ShowHelp(self.vehicleFilm, IsShortOfVehicle(producer), producer);
 }
 
 // Wide enough for a second button beside a price.
@@ -140,13 +128,12 @@ void RefreshPerfect(ESProducerUpgradeInfo& self) {
     float bonus = Config().TbProducerConfig->PerfectValue * percent;
     self.E_PerfectProbabilityRichTextPanel->SetText(
         Host::Format("{0:0.#}%", {ProducerProductionProcessSystem::GetPerfectProbability(producer) * percent}));
-    RichTextHelper::SetTextByKey(self.esPerfectAdBtn->text, {bonus});
-    RichTextHelper::SetTextByKey(self.esPerfectGetBtn->text, {bonus});
+    RichTextHelper::SetTextByKey(self.perfectFilm.esAdBtn->text, {bonus});
+    RichTextHelper::SetTextByKey(self.perfectFilm.esGetBtn->text, {bonus});
 
     bool isCooling = PerfectComponentSystem::HasReappeaTiemr(luck);
     bool hasAds = Seams().isRewardAdEnable();
-    ShowHelp(self.esPerfectAdBtn, self.esPerfectGetBtn, !isCooling && !PerfectComponentSystem::HasActionTiemr(luck),
-             producer);
+    ShowHelp(self.perfectFilm, !isCooling && !PerfectComponentSystem::HasActionTiemr(luck), producer);
     SetActive(self.esPerfectCoolAdBtn, isCooling && hasAds && SeamsOfUi().isGuideFinish());
     SetActive(self.esCoolTimeText, isCooling && hasAds);
 }
@@ -171,35 +158,14 @@ void Follow(ESProducerUpgradeInfo& self) {
 
 void ShowResult(ESProducerUpgradeInfo& self) {
     PlayUpgradeSound();
-    Refresh(self);
-}
-
-void ShowResult(ESProducerUpgradeInfo& self, LevelUpResult result) {
-    if (result.isStar) LoadVehicleIcon(self);
-    ShowResult(self);
+    self.Refresh();
 }
 
 void OnUpgrade(ESProducerUpgradeInfo& self) {
     SetDone(GameStatsType::HasClickUpgradeBtn);
-    LevelUpResult result = ProducerSystem::LevelUp(*self.data);
+    ProducerSystem::LevelUp(*self.data);
     ParticleUtil::PlayMoneyParticle3(self.esMoneyBtn->uiTransform);
-    ShowResult(self, result);
-}
-
-void OnAdUpgrade(ESProducerUpgradeInfo& self) {
-    ShowResult(self, ProducerSystem::AdLevelUp(*self.data));
-}
-
-void OnGetUpgrade(ESProducerUpgradeInfo& self) {
-    LevelUpResult result = ProducerSystem::AdLevelUp(*self.data);
-    ProducerSystem::AddRemoveAdCount(*self.data);
-    ShowResult(self, result);
-}
-
-void OnTwoLevelAd(ESProducerUpgradeInfo& self) {
-    LevelUpResult first = ProducerSystem::AdLevelUp(*self.data);
-    LevelUpResult second = ProducerSystem::AdLevelUp(*self.data);
-    ShowResult(self, first.isStar ? first : second);
+    ShowResult(self);
 }
 
 void OnOpenResetUI(ESProducerUpgradeInfo& self) {
@@ -211,98 +177,87 @@ void OnUnlockVehicle(ESProducerUpgradeInfo& self) {
     if (ProducerSystem::MoneyAddVehicle(*self.data)) ShowResult(self);
 }
 
-void OnAdUnlockVehicle(ESProducerUpgradeInfo& self) {
-    if (ProducerSystem::AdAddVehicle(*self.data)) Refresh(self);
+void LevelUpTwice(Producer& producer) {
+    ProducerSystem::AdLevelUp(producer);
+    ProducerSystem::AdLevelUp(producer);
 }
 
-void OnGetUnlockVehicle(ESProducerUpgradeInfo& self) {
-    if (!ProducerSystem::AdAddVehicle(*self.data)) return;
-    ProducerSystem::AddRemoveAdCount(*self.data);
-    Refresh(self);
+void StartLuck(Producer& producer) {
+    PerfectComponentSystem::StartAction(LuckOf(producer));
 }
 
-void OnPerfectAd(ESProducerUpgradeInfo& self) {
-    PerfectComponentSystem::StartAction(LuckOf(*self.data));
-    Refresh(self);
+void EndPauseOfLuck(Producer& producer) {
+    PerfectComponentSystem::FinishReappear(LuckOf(producer));
 }
 
-void OnPerfectGet(ESProducerUpgradeInfo& self) {
-    ProducerSystem::AddRemoveAdCount(*self.data);
-    OnPerfectAd(self);
-}
-
-void OnPerfectCoolAd(ESProducerUpgradeInfo& self) {
-    PerfectComponentSystem::FinishReappear(LuckOf(*self.data));
-    Refresh(self);
-}
-
-}  // namespace
-
-void RegisterUIEvent(ESProducerUpgradeInfo& self) {
-    OnClick(self.esMoneyBtn, self, OnUpgrade);
-    OnAd(self.esAdBtn, self, &DocAdEventConfig::ProducerLevelUpReward, &DocDesignEventConfig::ProducerLevelUp,
-         OnAdUpgrade);
-    OnClick(self.esUpgradeBtn, self, OnGetUpgrade);
-    OnClick(self.esResetBtn, self, OnOpenResetUI);
-    OnClick(self.esVehicleMoneyBtn, self, OnUnlockVehicle);
-    OnClick(self.esVehicleGetBtn, self, OnGetUnlockVehicle);
-    OnClick(self.esPerfectGetBtn, self, OnPerfectGet);
-
-    auto onVehicleAd = [&self](ESAdBtn& button, void (*reward)(ESProducerUpgradeInfo&)) {
-        OnAd(button, self, &DocAdEventConfig::AddVehicleReward, &DocDesignEventConfig::AddVehicleAd, reward);
-    };
-    onVehicleAd(self.esLevelAdBtn, OnTwoLevelAd);
-    onVehicleAd(self.esVehicleAdBtn, OnAdUnlockVehicle);
-    onVehicleAd(self.esPerfectAdBtn, OnPerfectAd);
-    onVehicleAd(self.esPerfectCoolAdBtn, OnPerfectCoolAd);
-}
-
-void ShowWindow(ESProducerUpgradeInfo& self, Producer& producer) {
-    SetActive(self, true);
-    self.isShow = true;
-    self.data = producer;
-    LoadInfo(self);
-    Refresh(self);
-}
-
-Host::Task<> HideWindow(Ref<ESProducerUpgradeInfo> self) {
+// The panel goes out of sight a moment after the tap beside it, unless it was opened again by then.
+Host::Task<> Hide(Ref<ESProducerUpgradeInfo> self) {
     if (self->isClosing) co_return;
     self->isClosing = true;
     constexpr float seconds = 0.1f;
     co_await WaitGameTime(seconds);
-    if (self->IsDisposed()) co_return;
+    if (self->IsDisposed() || !self->isClosing) co_return;
     SetActive(*self, false);
     self->isShow = self->isClosing = false;
 }
 
-void Refresh(ESProducerUpgradeInfo& self) {
-    if (!self.isShow) return;
-    RefreshLevelUp(self);
-    RefreshIncome(self);
-    RefreshGuide(self);
-    RefreshVehicle(self);
-    RefreshSize(self);
-    RefreshPerfect(self);
+}  // namespace
+
+void ESProducerUpgradeInfo::RegisterUIEvent() {
+    OnClick(esMoneyBtn, *this, OnUpgrade);
+    OnClick(esResetBtn, *this, OnOpenResetUI);
+    OnClick(esVehicleMoneyBtn, *this, OnUnlockVehicle);
+
+    OnAd(levelFilm, *this,
+         {.placement = &DocAdEventConfig::ProducerLevelUpReward,
+          .event = &DocDesignEventConfig::ProducerLevelUp,
+          .reward = ProducerSystem::AdLevelUp,
+          .countFree = ProducerSystem::AddRemoveAdCount});
+    auto help = [this](auto& buttons, std::function<void(Producer&)> reward) {
+        OnAd(buttons, *this,
+             {.placement = &DocAdEventConfig::AddVehicleReward,
+              .event = &DocDesignEventConfig::AddVehicleAd,
+              .reward = std::move(reward),
+              .countFree = ProducerSystem::AddRemoveAdCount});
+    };
+    help(*esLevelAdBtn, LevelUpTwice);
+    help(vehicleFilm, ProducerSystem::AdAddVehicle);
+    help(perfectFilm, StartLuck);
+    help(*esPerfectCoolAdBtn, EndPauseOfLuck);
 }
 
-void Update(ESProducerUpgradeInfo& self) {
-    if (!self.isShow) return;
-    Follow(self);
-    RefreshCoolTime(self);
+void ESProducerUpgradeInfo::ShowWindow(const Ref<Entity>& producer) {
+    isShow = static_cast<bool>(producer.As<Producer>());
+    isClosing = false;
+    SetActive(*this, isShow);
+    WidgetOf::ShowWindow(producer);
+    if (isShow) LoadInfo(*this);
 }
 
-}  // namespace ESProducerUpgradeInfoSystem
+void ESProducerUpgradeInfo::Refresh() {
+    if (!isShow) return;
+    RefreshLevelUp(*this);
+    RefreshIncome(*this);
+    RefreshGuide(*this);
+    RefreshVehicle(*this);
+    RefreshSize(*this);
+    RefreshPerfect(*this);
+}
+
+void ESProducerUpgradeInfo::Update() {
+    if (!isShow) return;
+    Follow(*this);
+    RefreshCoolTime(*this);
+}
 
 void AnswerUpgradePanel() {
     SeamsOfViews().isUpgradePanelShown = [](Entity& panel) {
         return static_cast<ESProducerUpgradeInfo&>(panel).isShow;
     };
     SeamsOfViews().showUpgradePanel = [](Entity& panel, Producer& producer) {
-        ESProducerUpgradeInfoSystem::ShowWindow(static_cast<ESProducerUpgradeInfo&>(panel), producer);
+        static_cast<ESProducerUpgradeInfo&>(panel).ShowWindow(Ref<Entity>(producer));
     };
-    SeamsOfViews().hideUpgradePanel = [](Ref<Entity> panel) {
-        return ESProducerUpgradeInfoSystem::HideWindow(panel.As<ESProducerUpgradeInfo>());
-    };
+    SeamsOfViews().hideUpgradePanel = [](Ref<Entity> panel) { return Hide(panel.As<ESProducerUpgradeInfo>()); };
 }
 
 }  // namespace Corvane

@@ -1,17 +1,14 @@
 #pragma once
 
-#include "host/base/task.h"
-#include "ui/kit/buttons.h"
+#include "model/production/producer.h"
+#include "ui/kit/films.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/texts.h"
 
 namespace Corvane {
 
-struct Producer;
-
 // The panel over the producer that the player has tapped: levels, vehicles and luck. There is one for the whole game.
-struct ESProducerUpgradeInfo : Widget {
-    Link<Producer> data;
+struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     bool isShow = false;
     bool isClosing = false;
 
@@ -28,35 +25,27 @@ struct ESProducerUpgradeInfo : Widget {
     WidgetElement<ESMoneyGrayBtn> esMoneyGrayBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyGrayBtn"};
     WidgetElement<ESMoneyBtn> esMoneyBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn"};
     WidgetElement<ESMaxBtn> esMaxBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MaxBtn"};
-    WidgetElement<ESAdBtn> esAdBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_AdBtn"};
-    WidgetElement<ESGetBtn> esUpgradeBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_UpgradeBtn"};
+    FilmOrFree levelFilm{this, "EG_BG/Upgrade/Buttom/Btns/ES_AdBtn", "EG_BG/Upgrade/Buttom/Btns/ES_UpgradeBtn"};
     WidgetElement<ESResetBtn> esResetBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_ResetBtn"};
 
     ImageElement E_VehicleIconImage{this, "EG_BG/Vehicle/IconBg/E_VehicleIcon"};
     LabelElement E_VehicleCountRichTextPanel{this, "EG_BG/Vehicle/SceneNode/E_VehicleCount"};
     WidgetElement<ESMoneyBtn> esVehicleMoneyBtn{this, "EG_BG/Vehicle/ES_VehicleMoneyBtn"};
     WidgetElement<ESMoneyGrayBtn> esVehicleMoneyGrayBtn{this, "EG_BG/Vehicle/ES_VehicleMoneyGrayBtn"};
-    WidgetElement<ESAdBtn> esVehicleAdBtn{this, "EG_BG/Vehicle/ES_VehicleAdBtn"};
-    WidgetElement<ESGetBtn> esVehicleGetBtn{this, "EG_BG/Vehicle/ES_VehicleGetBtn"};
+    FilmOrFree vehicleFilm{this, "EG_BG/Vehicle/ES_VehicleAdBtn", "EG_BG/Vehicle/ES_VehicleGetBtn"};
 
     LabelElement E_PerfectProbabilityRichTextPanel{this, "EG_BG/Perfect/SceneNode/E_PerfectProbability"};
-    WidgetElement<ESAdBtn> esPerfectAdBtn{this, "EG_BG/Perfect/ES_PerfectAdBtn"};
-    WidgetElement<ESGetBtn> esPerfectGetBtn{this, "EG_BG/Perfect/ES_PerfectGetBtn"};
+    FilmOrFree perfectFilm{this, "EG_BG/Perfect/ES_PerfectAdBtn", "EG_BG/Perfect/ES_PerfectGetBtn"};
     WidgetElement<ESAdBtn> esPerfectCoolAdBtn{this, "EG_BG/Perfect/ES_PerfectCoolAdBtn"};
     WidgetElement<ESTimeText> esCoolTimeText{this, "EG_BG/Perfect/ES_CoolTimeText"};
 
     GuideElement E_GuideImage{this, "EG_BG/GuIde/E_Guide"};
+
+    void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& producer) override;
+    void Refresh() override;
+    void Update() override;  // follows its producer
 };
-
-namespace ESProducerUpgradeInfoSystem {
-
-void RegisterUIEvent(ESProducerUpgradeInfo& self);
-void ShowWindow(ESProducerUpgradeInfo& self, Producer& producer);
-Host::Task<> HideWindow(Ref<ESProducerUpgradeInfo> self);
-void Refresh(ESProducerUpgradeInfo& self);
-void Update(ESProducerUpgradeInfo& self);  // follows its producer
-
-}  // namespace ESProducerUpgradeInfoSystem
 
 void AnswerUpgradePanel();  // from now on the views can show and hide it
 

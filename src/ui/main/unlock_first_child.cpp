@@ -2,9 +2,8 @@
 
 #include "model/kit/available.h"
 #include "model/world/production_line.h"
-#include "model/world/world.h"
 
-namespace Corvane::ESUnlockFirstChildSystem {
+namespace Corvane {
 
 namespace {
 
@@ -20,25 +19,19 @@ void OnUnlock(ESUnlockFirstChild& self) {
     SetDone(StartFlagOf(*self.data));
     WorldSystem::UnlockAllProductionLine(*self.data);
     WorldSystem::UnlockFirstChild(*self.data);
-    Refresh(self);
+    self.Refresh();
 }
 
 }  // namespace
 
-void RegisterUIEvent(ESUnlockFirstChild& self) {
-    OnClick(self.E_UnlockBtnButton, self, OnUnlock);
+void ESUnlockFirstChild::RegisterUIEvent() {
+    OnClick(E_UnlockBtnButton, *this, OnUnlock);
 }
 
-void ShowWindow(ESUnlockFirstChild& self, Ref<World> world) {
-    if (!world) return;
-    self.data = world;
-    Refresh(self);
+void ESUnlockFirstChild::Refresh() {
+    const auto& lines = *data->GetComponent<ProductionLineComponent>();
+    SetActive(*this, !FeatureGroup::IsManualAvailable(*ProductionLineComponentSystem::GetFirstChild(lines)));
+    EG_GuideRectTransform.ShowFinger(!HasDone(StartFlagOf(*data)));
 }
 
-void Refresh(ESUnlockFirstChild& self) {
-    const auto& lines = *self.data->GetComponent<ProductionLineComponent>();
-    SetActive(self, !FeatureGroup::IsManualAvailable(*ProductionLineComponentSystem::GetFirstChild(lines)));
-    self.EG_GuideRectTransform.ShowFinger(!HasDone(StartFlagOf(*self.data)));
-}
-
-}  // namespace Corvane::ESUnlockFirstChildSystem
+}  // namespace Corvane

@@ -1,24 +1,17 @@
 #pragma once
 
+#include "model/world/world.h"
 #include "ui/framework/widget.h"
 
 namespace Corvane {
 
-struct World;
-
 // The one button that starts a new world.
-struct ESUnlockFirstChild : Widget {
-    Link<World> data;
+struct ESUnlockFirstChild : WidgetOf<World> {
     ButtonElement E_UnlockBtnButton{this, "E_UnlockBtn"};
     GuideElement EG_GuideRectTransform{this, "E_UnlockBtn/EG_Guide"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
 };
-
-namespace ESUnlockFirstChildSystem {
-
-void RegisterUIEvent(ESUnlockFirstChild& self);
-void ShowWindow(ESUnlockFirstChild& self, Ref<World> world);
-void Refresh(ESUnlockFirstChild& self);
-
-}  // namespace ESUnlockFirstChildSystem
 
 }  // namespace Corvane

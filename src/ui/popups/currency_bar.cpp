@@ -5,24 +5,24 @@
 
 namespace Corvane {
 
+void UICurrencyBar::RegisterUIEvent() {
+    OpensGemStore(esCurrencyBar->esGemBar);
+    OpensSettings(esSettingBtn);
+}
+
+void UICurrencyBar::Refresh() {
+    esCurrencyBar->Refresh();
+    esBattlePassBar.Refresh();
+}
+
 namespace UICurrencyBarSystem {
-
-void RegisterUIEvent(UICurrencyBar& self) {
-    OpensGemStore(self.esCurrencyBar->esGemBar);
-    OpensSettings(self.esSettingBtn);
-}
-
-void Refresh(UICurrencyBar& self) {
-    Corvane::Refresh(self.esCurrencyBar);
-    RefreshBattlePassBar(self);
-}
 
 void RefreshBattlePassBar(UICurrencyBar& self) {
     self.esBattlePassBar.Refresh();
 }
 
 void RefreshPerSecondTotalIncome(UICurrencyBar& self) {
-    Corvane::Refresh(self.esCurrencyBar->esMoneyBar->esTotalIncomePerSecondInfo);
+    self.esCurrencyBar->esMoneyBar->esTotalIncomePerSecondInfo->Refresh();
 }
 
 }  // namespace UICurrencyBarSystem

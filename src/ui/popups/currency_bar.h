@@ -14,12 +14,13 @@ struct UICurrencyBar : Widget {
     WidgetElement<ESSettingBtn> esSettingBtn{this, "UIFit/Image/ES_SettingBtn"};
     WidgetElement<ESCurrencyBar> esCurrencyBar{this, "UIFit/Image/ES_CurrencyBar"};
     GuestElement esBattlePassBar{this, "UIFit/Image/ES_BattlePassBar"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
 };
 
 namespace UICurrencyBarSystem {
 
-void RegisterUIEvent(UICurrencyBar& self);
-void Refresh(UICurrencyBar& self);
 void RefreshBattlePassBar(UICurrencyBar& self);
 void RefreshPerSecondTotalIncome(UICurrencyBar& self);
 

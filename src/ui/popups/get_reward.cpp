@@ -1,27 +1,18 @@
 #include "ui/popups/get_reward.h"
 
-#include "app/shell/resources_path_wrap.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
 
-namespace RewardPopupSystem {
-
-void RegisterUIEvent(RewardPopup& self) {
-    OnClick(self.esGetBtn, self, [](RewardPopup& self) {
+void RewardPopup::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, [](RewardPopup& self) {
         PlayUpgradeSound();
         UIWindowSystem::Close(self);
     });
 }
 
-void Clear(RewardPopup& self) {
-    for (const Link<Widget>& item : std::exchange(self.rewardItems, {})) item->Dispose();
-}
-
-}  // namespace RewardPopupSystem
-
-void UIGetRewardEngineerSystem::RegisterUIEvent(UIGetRewardEngineer& self) {
-    OnClick(self.esGetBtn, self, [](UIGetRewardEngineer& self) {
+void UIGetRewardEngineer::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, [](UIGetRewardEngineer& self) {
         PlayUpgradeSound();
         if (auto engineers = UIComponentSystem::GetWindow("UIEngineer")) SetActive(engineers->UISceneNode, true);
         UIWindowSystem::Close(self);
@@ -33,10 +24,15 @@ namespace RewardViewHelper {
 namespace {
 
 template <class Reward>
+void ShowRewards(RewardPopup& popup, const std::vector<Reward>& rewards) {
+    popup.rewards.Show(rewards,
+                       [](ESGetRewardItem& row, const Reward& reward) { ESGetRewardItemSystem::SetInfo(row, reward); });
+}
+
+template <class Reward>
 void Show(const std::vector<Reward>& rewards) {
     UIComponentSystem::ShowWindow<UIGetReward>();
-    RewardPopupSystem::LoadRewards(*UIComponentSystem::GetWindow<UIGetReward>(), ResourcesPathWrap::ESGetRewardItem,
-                                   rewards);
+    ShowRewards(*UIComponentSystem::GetWindow<UIGetReward>(), rewards);
 }
 
 CurrencyType CurrencyOf(ERewardType type) {
@@ -68,23 +64,13 @@ void ShowBattlePassRewards(const std::vector<DocReward>& rewards) {
     if (UIComponentSystem::IsWindowInVisible(NameOf<UIGetRewardBattlePass>())) return;
     UIComponentSystem::ShowWindow<UIGetRewardBattlePass>();
     auto popup = UIComponentSystem::GetWindow<UIGetRewardBattlePass>();
-    RewardPopupSystem::LoadRewards(*popup, ResourcesPathWrap::ESGetRewardBpItem, rewards);
+    ShowRewards(*popup, rewards);
     for (const DocReward& reward : rewards) {
         UIUtil::FlyCurrency(popup->uiTransform.WorldPosition(), 5, CurrencyOf(reward.Type));
     }
 }
 
 }  // namespace RewardViewHelper
-
-void ListRewardPopups(WindowTable& windows) {
-    windows.Add<UIGetReward>(UIWindowType::Other)
-        .Register<RewardPopupSystem::RegisterUIEvent>()
-        .Hide<RewardPopupSystem::Clear>();
-    windows.Add<UIGetRewardBattlePass>(UIWindowType::Normal)
-        .Register<RewardPopupSystem::RegisterUIEvent>()
-        .Hide<RewardPopupSystem::Clear>();
-    windows.Add<UIGetRewardEngineer>(UIWindowType::Normal).Register<UIGetRewardEngineerSystem::RegisterUIEvent>();
-}
 
 void AdTicketStoreItemBuyEventUIGetRewardShow(EntityScene&, const AdTicketStoreItemBuyEvent& event) {
     RewardViewHelper::ShowUIGetItems(ERewardType::AdTicket, event.count);

@@ -2,7 +2,9 @@
 
 #include <vector>
 
+#include "app/shell/resources_path_wrap.h"
 #include "model/events/store_events.h"
+#include "ui/framework/rows.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/get_reward_item.h"
@@ -11,38 +13,27 @@
 namespace Corvane {
 
 struct RewardPopup : Widget {
-    GroupElement EG_RewardsRectTransform{this, "Panel/Bg/EG_Rewards"};
+    RowsElement<ESGetRewardItem> rewards;
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
-    std::vector<Link<Widget>> rewardItems;  // the cells
+
+    void RegisterUIEvent() override;  // the button closes the window, with a sound
+    void HideWindow() override { rewards.Clear(); }
+
+protected:
+    explicit RewardPopup(const char* cell) : rewards(this, "Panel/Bg/EG_Rewards", cell) {}
 };
-
-namespace RewardPopupSystem {
-
-void RegisterUIEvent(RewardPopup& self);  // the button closes the window, with a sound
-void Clear(RewardPopup& self);
-
-template <class Reward>
-void LoadRewards(RewardPopup& self, std::string_view cell, const std::vector<Reward>& rewards) {
-    Clear(self);
-    for (const Reward& reward : rewards) {
-        auto item = AddPooledWidget<ESGetRewardItem>(self, cell, self.EG_RewardsRectTransform.GetNode());
-        ESGetRewardItemSystem::SetInfo(*item, reward);
-        self.rewardItems.push_back(item);
-    }
-}
-
-}  // namespace RewardPopupSystem
-
-struct UIGetReward : RewardPopup {};
-struct UIGetRewardBattlePass : RewardPopup {};
+struct UIGetReward : RewardPopup {
+    UIGetReward() : RewardPopup(ResourcesPathWrap::ESGetRewardItem) {}
+};
+struct UIGetRewardBattlePass : RewardPopup {
+    UIGetRewardBattlePass() : RewardPopup(ResourcesPathWrap::ESGetRewardBpItem) {}
+};
 
 // Shows the engineers once, over their own window, which waits hidden.
 struct UIGetRewardEngineer : Widget {
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    void RegisterUIEvent() override;
 };
-namespace UIGetRewardEngineerSystem {
-void RegisterUIEvent(UIGetRewardEngineer& self);
-}
 
 namespace RewardViewHelper {
 
@@ -55,8 +46,6 @@ void ShowUIGetItems(const std::vector<DocReward>& rewards);
 void ShowBattlePassRewards(const std::vector<DocReward>& rewards);
 
 }  // namespace RewardViewHelper
-
-void ListRewardPopups(WindowTable& windows);
 
 void AdTicketStoreItemBuyEventUIGetRewardShow(EntityScene& scene, const AdTicketStoreItemBuyEvent& event);
 void GemStoreItemBuyEventUIGetRewardShow(EntityScene& scene, const GemStoreItemBuyEvent& event);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/rows/offer.h"
-#include "ui/framework/overlay.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/texts.h"
 
@@ -14,6 +13,10 @@ struct ESSideBarAd : Widget {
     WidgetElement<ESAdCountBtn> esAdCountBtnSideBarAd{this, "ES_AdCountBtnSideBarAd"};
     GroupElement EG_TimeInfoRectTransform{this, "EG_TimeInfo"};
     WidgetElement<ESTimeText> esTimeText{this, "EG_TimeInfo/Bg/ES_TimeText"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+    void Update() override;
 
 protected:
     explicit ESSideBarAd(ESideBarAdType type) : type(type) {}
@@ -34,8 +37,9 @@ struct ESSideBarAdUnloadSpeed : ESSideBarAd {
 // How long the engineer that a visitor lent still stays.
 struct ESSpecialAd : Widget {
     LabelElement E_ActionTimeTextRichTextPanel{this, "EG_SpecialAdsEffect/E_ActionTimeText"};
-};
 
-void ListBoosts(OverlayTable& overlays);
+    void Refresh() override;
+    void Update() override;
+};
 
 }  // namespace Corvane

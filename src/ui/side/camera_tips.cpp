@@ -12,8 +12,6 @@
 
 namespace Corvane {
 
-namespace ESNewProductionLineUnlockInfoSystem {
-
 namespace {
 
 Ref<ProductionLine> NextLine(const EntityScene& scene) {
@@ -31,66 +29,33 @@ bool CanOpen(const ProductionLine& line) {
            ProducerSystem::CanUnlock(first);
 }
 
-void Refresh(ESNewProductionLineUnlockInfo& self) {
-    auto line = NextLine(*self.DomainScene());
-    SetActive(self, line && CanOpen(*line));
-    self.EG_GuideRectTransform.ShowFinger(!HasDone(GameStatsType::HasClickUnlockProductionLineBtn));
-}
-
-void OnNew(ESNewProductionLineUnlockInfo& self) {
-    auto line = NextLine(*self.DomainScene());
-    if (!line) return;
-    PlayUpgradeSound();
-    SetDone(GameStatsType::HasClickUnlockProductionLineBtn);
-    Refresh(self);
-    SetActive(self, false);  // until the next refresh
-    CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
-}
-
-void RegisterUIEvent(ESNewProductionLineUnlockInfo& self) {
-    OnClick(self.E_NewProductionLineUnlockInfoButtonButton, self, OnNew);
-}
-
-}  // namespace
-
-}  // namespace ESNewProductionLineUnlockInfoSystem
-
-namespace ESSpeedRoadTipBtnSystem {
-
-namespace {
-
 Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
     auto world = WorldHelper::GetCurrent(scene);
     return world ? ProducerHelper::GetCanUnlockSpeedRoad(*world) : nullptr;
 }
 
-void Refresh(ESSpeedRoadTipBtn& self) {
-    auto road = NextRoad(*self.DomainScene());
-    SetActive(self, road && !(road->DocData().IsAdUnlock && SpeedRoadSystem::HasTimer(*road)));
-}
-
-void OnBtn(ESSpeedRoadTipBtn& self) {
-    auto road = NextRoad(*self.DomainScene());
-    if (road) CameraHelper::MovePosition(road->GetComponent<SpeedRoadView>()->templateObjTransform.WorldPosition());
-}
-
-void RegisterUIEvent(ESSpeedRoadTipBtn& self) {
-    OnClick(self.E_BtnButton, self, OnBtn);
-}
-
 }  // namespace
 
-}  // namespace ESSpeedRoadTipBtnSystem
+bool ESNewProductionLineUnlockInfo::IsOffered() const {
+    auto line = NextLine(*DomainScene());
+    return line && CanOpen(*line);
+}
 
-void ListCameraTips(OverlayTable& overlays) {
-    overlays.Add<ESNewProductionLineUnlockInfo>()
-        .Register<ESNewProductionLineUnlockInfoSystem::RegisterUIEvent>()
-        .Show<ESNewProductionLineUnlockInfoSystem::Refresh>()
-        .On<OverlayCall::Refresh, ESNewProductionLineUnlockInfoSystem::Refresh>();
-    overlays.Add<ESSpeedRoadTipBtn>()
-        .Register<ESSpeedRoadTipBtnSystem::RegisterUIEvent>()
-        .Show<ESSpeedRoadTipBtnSystem::Refresh>()
-        .On<OverlayCall::Refresh, ESSpeedRoadTipBtnSystem::Refresh>();
+void ESNewProductionLineUnlockInfo::OnTap() {
+    auto line = NextLine(*DomainScene());
+    if (!line) return;
+    SetActive(*this, false);  // until the next refresh
+    CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
+}
+
+bool ESSpeedRoadTipBtn::IsOffered() const {
+    auto road = NextRoad(*DomainScene());
+    return road && !(road->DocData().IsAdUnlock && SpeedRoadSystem::HasTimer(*road));
+}
+
+void ESSpeedRoadTipBtn::OnTap() {
+    auto road = NextRoad(*DomainScene());
+    if (road) CameraHelper::MovePosition(road->GetComponent<SpeedRoadView>()->templateObjTransform.WorldPosition());
 }
 
 }  // namespace Corvane

@@ -1,20 +1,29 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
+#include "ui/kit/main_button.h"
 
 namespace Corvane {
 
 // Buttons that show the player something in the world that can be bought now. A tap moves the camera there.
 
-struct ESNewProductionLineUnlockInfo : Widget {
-    ButtonElement E_NewProductionLineUnlockInfoButtonButton{this, "E_NewProductionLineUnlockInfoButton"};
-    GuideElement EG_GuideRectTransform{this, "E_NewProductionLineUnlockInfoButton/EG_Guide"};
+struct ESNewProductionLineUnlockInfo : MainButton {
+    ESNewProductionLineUnlockInfo()
+        : MainButton({.hasClicked = GameStatsType::HasClickUnlockProductionLineBtn,
+                      .button = "E_NewProductionLineUnlockInfoButton"}) {}
+
+private:
+    bool IsOffered() const override;
+    bool HasRedDot() const override { return true; }
+    void OnTap() override;
 };
 
-struct ESSpeedRoadTipBtn : Widget {
-    ButtonElement E_BtnButton{this, "E_Btn"};
-};
+struct ESSpeedRoadTipBtn : MainButton {
+    ESSpeedRoadTipBtn() : MainButton({.button = "E_Btn"}) {}
 
-void ListCameraTips(OverlayTable& overlays);
+private:
+    bool IsOffered() const override;
+    bool HasRedDot() const override { return true; }
+    void OnTap() override;
+};
 
 }  // namespace Corvane

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
-#include "ui/framework/window.h"
+#include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/texts.h"
 
@@ -11,9 +10,13 @@ namespace Corvane {
 struct ESSideBarInformation : Widget {
     int id = 0;  // of the row
     ButtonElement E_ButtonButton{this, "E_Button"};
+    void RegisterUIEvent() override;
 };
 
-struct ESInformationGroup : Widget {};
+struct ESInformationGroup : Widget {
+    RowsElement<ESSideBarInformation> visitors{this, "", "Information_Money"};
+    void Refresh() override;
+};
 
 struct UISideBarInformation : Widget {
     int id = 0;
@@ -25,6 +28,10 @@ struct UISideBarInformation : Widget {
     WidgetElement<ESAdBtn> esAdBtn{this, "Panel/Buttons/ES_AdBtn"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/Buttons/ES_GetBtn"};
     WidgetElement<ESNoThanksBtn> esNoThanksBtn{this, "Panel/ES_NoThanksBtn"};
+
+    void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& visitor) override;
+    void HideWindow() override;
 };
 
 struct UISideBarInformationNews : Widget {
@@ -32,9 +39,10 @@ struct UISideBarInformationNews : Widget {
     LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
     LabelElement E_DescRichTextPanel{this, "Panel/E_Desc"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
-};
 
-void ListInformationWindows(WindowTable& windows);
-void ListInformation(OverlayTable& overlays);
+    void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& visitor) override;
+    void HideWindow() override;
+};
 
 }  // namespace Corvane

@@ -8,30 +8,11 @@
 
 namespace Corvane {
 
-namespace ESQuestBarSystem {
-
 namespace {
 
 std::string ProgressText(const QuestState& quest) {
     if (quest.row.Type == QuestType::GameTime) return TimeFormat::MinuteSecondFormat(quest.end - quest.progress);
     return NumberUnitConversion::ToUnit(quest.progress) + "/" + NumberUnitConversion::ToUnit(quest.end);
-}
-
-void Refresh(ESQuestBar& self) {
-    auto quest = SeamsOfUi().currentQuest();
-    SetActive(self, quest.has_value());
-    if (!quest) return;
-
-    const DocQuest& row = quest->row;
-    RichTextHelper::SetTextL10N(self.E_QuestNameRichTextPanel, row.Info);
-    self.E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
-    self.E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
-    self.E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
-    self.E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
-    SetFillAmountAnim(self.esProgressBar, static_cast<float>(quest->progress / quest->end), true);
-    SetActive(self.E_FinishBgImage, quest->canFinish);
-    SetActive(self.E_ButtonButton, quest->canFinish);
-    self.EG_GuideRectTransform.ShowFinger(quest->canFinish && !HasDone(GameStatsType::HasFinishQuest));
 }
 
 void FlyReward(ESQuestBar& self, const DocReward& reward) {
@@ -49,22 +30,30 @@ void ClickFinish(ESQuestBar& self) {
     PlayMoneySound();
     SetDone(GameStatsType::HasFinishQuest);
     FlyReward(self, quest->row.Reward);
-    Refresh(self);
-}
-
-void RegisterUIEvent(ESQuestBar& self) {
-    OnClick(self.E_ButtonButton, self, ClickFinish);
+    self.Refresh();
 }
 
 }  // namespace
 
-}  // namespace ESQuestBarSystem
+void ESQuestBar::RegisterUIEvent() {
+    OnClick(E_ButtonButton, *this, ClickFinish);
+}
 
-void ListQuestBar(OverlayTable& overlays) {
-    overlays.Add<ESQuestBar>()
-        .Register<ESQuestBarSystem::RegisterUIEvent>()
-        .Show<ESQuestBarSystem::Refresh>()
-        .On<OverlayCall::Refresh, ESQuestBarSystem::Refresh>();
+void ESQuestBar::Refresh() {
+    auto quest = SeamsOfUi().currentQuest();
+    SetActive(*this, quest.has_value());
+    if (!quest) return;
+
+    const DocQuest& row = quest->row;
+    RichTextHelper::SetTextL10N(E_QuestNameRichTextPanel, row.Info);
+    E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
+    E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
+    E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
+    E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
+    SetFillAmountAnim(esProgressBar, static_cast<float>(quest->progress / quest->end), true);
+    SetActive(E_FinishBgImage, quest->canFinish);
+    SetActive(E_ButtonButton, quest->canFinish);
+    EG_GuideRectTransform.ShowFinger(quest->canFinish && !HasDone(GameStatsType::HasFinishQuest));
 }
 
 }  // namespace Corvane

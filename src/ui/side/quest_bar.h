@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
 #include "ui/kit/progress_bars.h"
 
 namespace Corvane {
@@ -16,8 +15,9 @@ struct ESQuestBar : Widget {
     LabelElement E_ProgressTextRichTextPanel{this, "E_ProgressText"};
     ButtonElement E_ButtonButton{this, "E_Button"};
     GuideElement EG_GuideRectTransform{this, "EG_Guide"};
-};
 
-void ListQuestBar(OverlayTable& overlays);
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
 
 }  // namespace Corvane

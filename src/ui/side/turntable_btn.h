@@ -1,15 +1,19 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
+#include "ui/kit/main_button.h"
 
 namespace Corvane {
 
 // Opens the lucky wheel as long as there are spins left today.
-struct ESSlewingBtn : Widget {
-    ButtonElement E_SlewingButtonButton{this, "E_SlewingButton"};
-    GuideElement EG_GuideRectTransform{this, "E_SlewingButton/EG_Guide"};
-};
+struct ESSlewingBtn : MainButton {
+    ESSlewingBtn()
+        : MainButton({.window = "UILuckyTurntable",
+                      .hasClicked = GameStatsType::HasClickTurntableBtn,
+                      .button = "E_SlewingButton"}) {}
 
-void ListTurntableBtn(OverlayTable& overlays);
+private:
+    bool IsOffered() const override;
+    bool HasRedDot() const override { return true; }
+};
 
 }  // namespace Corvane

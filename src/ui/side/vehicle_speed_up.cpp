@@ -5,11 +5,10 @@
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "model/seams.h"
+#include "ui/framework/window.h"
 #include "ui/seams.h"
 
 namespace Corvane {
-
-namespace ESVehicleSpeedUpBtnSystem {
 
 namespace {
 
@@ -58,96 +57,53 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
-void Refresh(ESVehicleSpeedUpBtn& self) {
-    SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
-    SetActive(self.EG_TimerRectTransform, !offer.hasBuy);
-    SetActive(self.EG_BuyRectTransform, offer.hasBuy);
-    SetActive(self, offer.hasBuy || offer.restTime > 0 || SeamsOfUi().isGuideAt(GuideType::FollowCar));
-    RefreshGuide(self);
-}
-
-void ShowWindow(ESVehicleSpeedUpBtn& self) {
-    self.hold->pointDownAction.Add([&self] { SpeedUp(self); });
-    self.hold->pointUpAction.Add([&self] { StopSpeedUp(self); });
-    self.E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
-    Refresh(self);
-}
-
-void Update(ESVehicleSpeedUpBtn& self) {
-    constexpr std::int64_t millisecondsInSecond = 1000;
-    std::int64_t rest = SeamsOfUi().speedUpOffer().restTime;
-    if (rest > 0) SetText(self.esTimeText, ETimeFormatType::Five, static_cast<double>(rest / millisecondsInSecond));
-}
-
-}  // namespace
-
-}  // namespace ESVehicleSpeedUpBtnSystem
-
-void SetActive(ESVehicleSpeedUpBtn& self, bool active) {
-    using namespace ESVehicleSpeedUpBtnSystem;
-    if (active) {
-        ShowLight(self);
-    } else {
-        SeamsOfUi().setSpeedUp(false);
-        StopBreathing(self);
-        self.rotateTweener.Kill();
-        self.E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
-    }
-    SetActive(self.uiTransform, active);
-}
-
-namespace ESVehicleSpeedUpPurchaseTipBtnSystem {
-
-namespace {
-
-void Refresh(ESVehicleSpeedUpPurchaseTipBtn& self) {
-    SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
-    SetActive(self, SeamsOfUi().isStoreActive() && offer.hasOnceAction && !offer.hasBuy && offer.restTime <= 0);
-}
-
-void OnBtn(ESVehicleSpeedUpPurchaseTipBtn&) {
-    UIComponentSystem::ShowWindow("UIVehicleSpeedUpPurchase");
-}
-
-void RegisterUIEvent(ESVehicleSpeedUpPurchaseTipBtn& self) {
-    OnClick(self.E_BtnButton, self, OnBtn);
-}
-
-}  // namespace
-
-}  // namespace ESVehicleSpeedUpPurchaseTipBtnSystem
-
-namespace UIGetVehicleSpeedUpSystem {
-
-namespace {
-
 void OnGet(UIGetVehicleSpeedUp& self) {
     if (!SeamsOfUi().startFreeSpeedUp()) return;
     Seams().checkGuide(GuideType::GetSpeedUp);
     UIWindowSystem::Close(self);
 }
 
-void RegisterUIEvent(UIGetVehicleSpeedUp& self) {
-    OnClick(self.esGetBtn, self, OnGet);
-}
-
 }  // namespace
 
-}  // namespace UIGetVehicleSpeedUpSystem
-
-void ListSpeedUpWindow(WindowTable& windows) {
-    windows.Add<UIGetVehicleSpeedUp>(UIWindowType::Normal).Register<UIGetVehicleSpeedUpSystem::RegisterUIEvent>();
+void ESVehicleSpeedUpBtn::RegisterUIEvent() {
+    hold->pointDownAction.Add([this] { SpeedUp(*this); });
+    hold->pointUpAction.Add([this] { StopSpeedUp(*this); });
+    E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
 }
 
-void ListSpeedUpButtons(OverlayTable& overlays) {
-    overlays.Add<ESVehicleSpeedUpBtn>()
-        .Show<ESVehicleSpeedUpBtnSystem::ShowWindow>()
-        .Update<ESVehicleSpeedUpBtnSystem::Update>()
-        .On<OverlayCall::Refresh, ESVehicleSpeedUpBtnSystem::Refresh>();
-    overlays.Add<ESVehicleSpeedUpPurchaseTipBtn>()
-        .Register<ESVehicleSpeedUpPurchaseTipBtnSystem::RegisterUIEvent>()
-        .Show<ESVehicleSpeedUpPurchaseTipBtnSystem::Refresh>()
-        .On<OverlayCall::Refresh, ESVehicleSpeedUpPurchaseTipBtnSystem::Refresh>();
+void ESVehicleSpeedUpBtn::Refresh() {
+    SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
+    SetActive(EG_TimerRectTransform, !offer.hasBuy);
+    SetActive(EG_BuyRectTransform, offer.hasBuy);
+    SetActive(*this, offer.hasBuy || offer.restTime > 0 || SeamsOfUi().isGuideAt(GuideType::FollowCar));
+    RefreshGuide(*this);
+}
+
+void ESVehicleSpeedUpBtn::Update() {
+    constexpr std::int64_t millisecondsInSecond = 1000;
+    std::int64_t rest = SeamsOfUi().speedUpOffer().restTime;
+    if (rest > 0) SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(rest / millisecondsInSecond));
+}
+
+void ESVehicleSpeedUpBtn::Activate(bool isActive) {
+    if (isActive) {
+        ShowLight(*this);
+    } else {
+        SeamsOfUi().setSpeedUp(false);
+        StopBreathing(*this);
+        rotateTweener.Kill();
+        E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
+    }
+    Widget::Activate(isActive);
+}
+
+bool ESVehicleSpeedUpPurchaseTipBtn::IsOffered() const {
+    SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
+    return SeamsOfUi().isStoreActive() && offer.hasOnceAction && !offer.hasBuy && offer.restTime <= 0;
+}
+
+void UIGetVehicleSpeedUp::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, OnGet);
 }
 
 }  // namespace Corvane

@@ -3,10 +3,9 @@
 #include "host/base/task.h"
 #include "host/clips/clip_player.h"
 #include "host/scene/tween.h"
-#include "ui/framework/overlay.h"
 #include "ui/framework/ui_button.h"
-#include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"
 
 namespace Corvane {
@@ -23,20 +22,26 @@ struct ESVehicleSpeedUpBtn : Widget {
     WidgetElement<ESTimeText> esTimeText{this, "E_Btn/EG_Timer/ES_TimeText"};
     GroupElement EG_BuyRectTransform{this, "E_Btn/EG_Buy"};
     GuideElement EG_GuideRectTransform{this, "E_Btn/EG_Guide"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+    void Update() override;
+    void Activate(bool isActive) override;  // nobody speeds up by a hidden one
 };
-void SetActive(ESVehicleSpeedUpBtn& self, bool active);  // nobody speeds up by a hidden one
 
 // Offers to buy what was free for a while.
-struct ESVehicleSpeedUpPurchaseTipBtn : Widget {
-    ButtonElement E_BtnButton{this, "E_Btn"};
+struct ESVehicleSpeedUpPurchaseTipBtn : MainButton {
+    ESVehicleSpeedUpPurchaseTipBtn() : MainButton({.window = "UIVehicleSpeedUpPurchase", .button = "E_Btn"}) {}
+
+private:
+    bool IsOffered() const override;
+    bool HasRedDot() const override { return true; }
 };
 
 // Hands out the first free period.
 struct UIGetVehicleSpeedUp : Widget {
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    void RegisterUIEvent() override;
 };
-
-void ListSpeedUpWindow(WindowTable& windows);
-void ListSpeedUpButtons(OverlayTable& overlays);
 
 }  // namespace Corvane

@@ -1,33 +1,37 @@
 #pragma once
 
-#include "ui/framework/overlay.h"
-#include "ui/framework/window.h"
+#include "model/world/world.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/main_button.h"
 
 namespace Corvane {
 
-struct World;
-
 // Goes on to the next world, or offers it while it is locked.
-struct ESNextWorldBtn : Widget {
-    ButtonElement E_NextWorldButtonButton{this, "E_NextWorldButton"};
-    GuideElement EG_GuideRectTransform{this, "E_NextWorldButton/EG_Guide"};
+struct ESNextWorldBtn : MainButton {
+    ESNextWorldBtn() : MainButton({.hasClicked = GameStatsType::HasClickNextWorldBtn, .button = "E_NextWorldButton"}) {}
+
+private:
+    bool IsOffered() const override;
+    void OnTap() override;
 };
 
-struct ESPreWorldBtn : Widget {
-    ButtonElement E_PreWorldButtonButton{this, "E_PreWorldButton"};
+struct ESPreWorldBtn : MainButton {
+    ESPreWorldBtn() : MainButton({.button = "E_PreWorldButton"}) {}
+
+private:
+    bool IsOffered() const override;
+    void OnTap() override;
 };
 
-struct UIWorldUnlock : Widget {
-    Link<World> data;
+struct UIWorldUnlock : WidgetOf<World> {
     GroupElement EG_UnlockUIRectTransform{this, "Panel/EG_UnlockUI"};  // its children are one for each world
     GroupElement EG_BGRectTransform{this, "Panel/Bg/EG_BG"};           // so are these
     WidgetElement<ESMoneyBtn> esMoneyBtn{this, "Panel/ES_MoneyBtn"};
     WidgetElement<ESMoneyGrayBtn> esMoneyGrayBtn{this, "Panel/ES_MoneyGrayBtn"};
     WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
-};
 
-void ListWorldWindow(WindowTable& windows);
-void ListWorldButtons(OverlayTable& overlays);
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
 
 }  // namespace Corvane

@@ -64,7 +64,7 @@ TEST_F(HubWidgets, ALongQueueIsSoldAtOnceAndThenNotForAWhile) {
 
     std::function<void()> endFilm;
     SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
-    clear->esAdBtn->button->Click();
+    clear->film.esAdBtn->button->Click();
     EXPECT_EQ(hub->saleMoney, 0);  // the film isn't over
     endFilm();
     EXPECT_EQ(hub->saleMoney, 10 * needed);
@@ -113,7 +113,7 @@ TEST_F(HubWidgets, AHubIsBuiltAndThenStarted) {
     Advance(20);
     EXPECT_LT(info->esProgressBar->E_ProgressImage->fillAmount, 1);
 
-    info->esAdSkipBtn->button->Click();
+    info->skip.esAdBtn->button->Click();
     Tell(info, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(info->EG_ManualRectTransform));
     EXPECT_FALSE(IsShown(info->EG_AvailableRectTransform));
@@ -136,14 +136,14 @@ TEST_F(HubWidgets, BaysAreTakenWithoutFilmsOnlySoOften) {
     for (auto& point : locked) CargoHubUnloadPointSystem::Activate(*point, 1000, 1000);
     auto next = Show<ESUnloadPointUnlockInfo>("widgets/point_unlock_info", *locked[0]);
     auto later = Show<ESUnloadPointUnlockInfo>("widgets/point_unlock_info", *locked[1]);
-    EXPECT_TRUE(IsShown(next) && IsShown(next->esGetBtn));
+    EXPECT_TRUE(IsShown(next) && IsShown(next->film.esGetBtn));
     EXPECT_FALSE(IsShown(later));
 
-    next->esGetBtn->button->Click();
+    next->film.esGetBtn->button->Click();
     EXPECT_TRUE(locked[0]->isUnlock);
     Tell(later, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(later));
-    EXPECT_FALSE(IsShown(later->esGetBtn));  // the pause has begun
+    EXPECT_FALSE(IsShown(later->film.esGetBtn));  // the pause has begun
 }
 
 TEST_F(HubWidgets, SpeedRoadsAreSoldOrFree) {
@@ -155,7 +155,7 @@ TEST_F(HubWidgets, SpeedRoadsAreSoldOrFree) {
     Get(1)->GetComponent<SpeedRoadComponent>()->chidDict.All().front()->isUnlock = true;
     Tell(info, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(info) && IsShown(info->esMoneyGrayBtn));
-    EXPECT_FALSE(IsShown(info->esAdBtn) || IsShown(info->esFreeBtn));
+    EXPECT_FALSE(IsShown(info->film.esAdBtn) || IsShown(info->esFreeBtn));
     NumericHelper::AddCurrency(SpeedRoadSystem::GetUnlockCost(*road));
     info->esMoneyBtn->button->Click();
     EXPECT_TRUE(road->isUnlock);
@@ -193,7 +193,7 @@ TEST_F(RushOrders, GetMoreTimeInTheirWindow) {
     float before = vehicle->curTime;
     info->esRushBtn->button->Click();
     auto window = UIComponentSystem::GetWindow<UIRush>();
-    window->esAdBtn->button->Click();
+    window->film.esAdBtn->button->Click();
     EXPECT_EQ(vehicle->curTime, before + Config().TbProducerConfig->RushItemAddDuration);
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIRush"));
 }

@@ -41,10 +41,7 @@ TEST_F(ProducerWidgets, TemplatesAreWhole) {
 }
 
 struct UpgradePanel : ProducerWidgets {
-    UpgradePanel() {
-        ESProducerUpgradeInfoSystem::RegisterUIEvent(*panel);
-        ESProducerUpgradeInfoSystem::ShowWindow(*panel, *producer);
-    }
+    UpgradePanel() { panel->ShowWindow(producer); }
     float Width() { return panel->EG_BGRectTransform->Size().x; }
 
     Ref<Producer> producer = Get(1);
@@ -53,14 +50,14 @@ struct UpgradePanel : ProducerWidgets {
 
 TEST_F(UpgradePanel, RaisesForMoneyAndOffersHelpToThoseWhoAreShort) {
     EXPECT_TRUE(IsShown(panel->esMoneyGrayBtn));
-    EXPECT_TRUE(IsShown(panel->esVehicleAdBtn));
+    EXPECT_TRUE(IsShown(panel->vehicleFilm.esAdBtn));
     EXPECT_EQ(Width(), 980);
 
     game.Give(CurrencyType::Money, 1000);
-    ESProducerUpgradeInfoSystem::Refresh(*panel);
+    panel->Refresh();
     EXPECT_TRUE(IsShown(panel->esMoneyBtn));
     EXPECT_FALSE(IsShown(panel->esMoneyGrayBtn));
-    EXPECT_FALSE(IsShown(panel->esVehicleAdBtn));
+    EXPECT_FALSE(IsShown(panel->vehicleFilm.esAdBtn));
     EXPECT_EQ(Width(), 760);
 
     panel->esMoneyBtn->button->Click();
@@ -75,7 +72,7 @@ TEST_F(UpgradePanel, RaisesForMoneyAndOffersHelpToThoseWhoAreShort) {
 TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
     for (int level : {2, 3, 4, 5, 7, 8, 9, 10, 50}) {
         SetLevel(producer, level);
-        ESProducerUpgradeInfoSystem::Refresh(*panel);
+        panel->Refresh();
         EXPECT_EQ(IsShown(panel->esLevelAdBtn), level % 5 >= 3) << level;
     }
     SetLevel(producer, 49);
@@ -89,30 +86,29 @@ TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
 
 TEST_F(UpgradePanel, HelpsForFreeNowAndThenOnceAdvertisementsAreGone) {
     Seams().isRewardAdEnable = [] { return false; };
-    ESProducerUpgradeInfoSystem::Refresh(*panel);
-    EXPECT_FALSE(IsShown(panel->esVehicleAdBtn));
-    panel->esVehicleGetBtn->button->Click();
+    panel->Refresh();
+    EXPECT_FALSE(IsShown(panel->vehicleFilm.esAdBtn));
+    panel->vehicleFilm.esGetBtn->button->Click();
     EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), 2);
-    EXPECT_TRUE(IsShown(panel->esVehicleGetBtn));
+    EXPECT_TRUE(IsShown(panel->vehicleFilm.esGetBtn));
     for (int i = 1; i < Config().TbCommonConfig->RemoveAdGetCount; ++i) ProducerSystem::AddRemoveAdCount(*producer);
-    ESProducerUpgradeInfoSystem::Refresh(*panel);
-    EXPECT_FALSE(IsShown(panel->esVehicleGetBtn));
-    EXPECT_FALSE(IsShown(panel->esPerfectGetBtn));
+    panel->Refresh();
+    EXPECT_FALSE(IsShown(panel->vehicleFilm.esGetBtn));
+    EXPECT_FALSE(IsShown(panel->perfectFilm.esGetBtn));
     EXPECT_EQ(Width(), 760);
 }
 
 TEST_F(UpgradePanel, TellsOfPerfectGoods) {
     EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "5%");
-    EXPECT_EQ(panel->esPerfectAdBtn->text->Text(), "+25%");
-    panel->esPerfectAdBtn->button->Click();
+    EXPECT_EQ(panel->perfectFilm.esAdBtn->text->Text(), "+25%");
+    panel->perfectFilm.esAdBtn->button->Click();
     EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "30%");
-    EXPECT_FALSE(IsShown(panel->esPerfectAdBtn));
+    EXPECT_FALSE(IsShown(panel->perfectFilm.esAdBtn));
 }
 
 struct ProducerUnlock : ProducerWidgets {
-    ProducerUnlock() { ESProducerUnlockInfoSystem::RegisterUIEvent(*panel); }
     bool IsOffered(int id) {
-        ESProducerUnlockInfoSystem::ShowWindow(*panel, Get(id));
+        panel->ShowWindow(Get(id));
         return panel->uiTransform.IsActiveSelf();
     }
     Ref<ESProducerUnlockInfo> panel = Make<ESProducerUnlockInfo>("kit/unlock_panel");
@@ -141,7 +137,7 @@ TEST_F(ProducerUnlock, OpensItsPricesAndTakesMoney) {
     EXPECT_TRUE(panel->uiTransform.Find("BG").IsActive());
 
     game.Give(CurrencyType::Money, 1000);
-    ESProducerUnlockInfoSystem::Refresh(*panel);
+    panel->Refresh();
     panel->esMoneyBtn->button->Click();
     EXPECT_TRUE(ProducerSystem::IsUnlock(*Get(2)));
     EXPECT_LT(NumericHelper::GetMoney(), 1000);
@@ -149,25 +145,24 @@ TEST_F(ProducerUnlock, OpensItsPricesAndTakesMoney) {
 
 TEST_F(ProducerWidgets, BuildsAndWaitsForTheStart) {
     auto info = Make<ESProducerManualAvailableInfo>("kit/build_info");
-    ESProducerManualAvailableInfoSystem::RegisterUIEvent(*info);
     Ref<Producer> producer = Get(2);
     ProducerComponentSystem::DoUnlock(*producer->GetParent<ProducerComponent>(), 2);
-    ESProducerManualAvailableInfoSystem::ShowWindow(*info, producer);
+    info->ShowWindow(producer);
     EXPECT_TRUE(IsShown(info->EG_AvailableRectTransform));
     EXPECT_EQ(info->esProgressBar->E_ProgressImage->fillAmount, 1);
 
     auto& duration = producer->GetComponent<AvailableComponent>()->actionTimer->duration;
     for (auto [milliseconds, canSkip] : {std::pair{30000, false}, {30001, true}}) {
         duration = milliseconds;
-        ESProducerManualAvailableInfoSystem::Refresh(*info);
-        EXPECT_EQ(IsShown(info->esAdSkipBtn), canSkip);
+        info->Refresh();
+        EXPECT_EQ(IsShown(info->skip.esAdBtn), canSkip);
     }
-    info->esAdSkipBtn->button->Click();
-    ESProducerManualAvailableInfoSystem::Refresh(*info);
+    info->skip.esAdBtn->button->Click();
+    info->Refresh();
     EXPECT_TRUE(IsShown(info->EG_ManualRectTransform));
 
     info->esManualBtn->button->Click();
-    ESProducerManualAvailableInfoSystem::Refresh(*info);
+    info->Refresh();
     EXPECT_TRUE(ProducerSystem::IsManualAvailable(*producer));
     EXPECT_FALSE(info->uiTransform.IsActiveSelf());
     EXPECT_TRUE(HasDone(GameStatsType::HasClickProducerManulBtn));
@@ -176,9 +171,9 @@ TEST_F(ProducerWidgets, BuildsAndWaitsForTheStart) {
 TEST_F(ProducerWidgets, ShowsWhatIsMade) {
     auto info = Make<ESProducerProcessInfo>("widgets/producer_process_info");
     Ref<Producer> producer = Get(1);
-    ESProducerProcessInfoSystem::ShowWindow(*info, producer);
+    info->ShowWindow(producer);
     auto part = [&] {
-        ESProducerProcessInfoSystem::Update(*info);
+        info->Update();
         return info->esProgressBar->E_ProgressImage->fillAmount;
     };
     producer->isStart = true;
@@ -192,7 +187,7 @@ TEST_F(ProducerWidgets, ShowsWhatIsMade) {
     EXPECT_EQ(part(), 0);
 
     producer->isPerfect = producer->isRush = true;
-    ESProducerProcessInfoSystem::Refresh(*info);
+    info->Refresh();
     EXPECT_EQ(info->esProgressBar->E_ProgressImage->color.b, 76 / 255.f);
 }
 
@@ -204,16 +199,16 @@ TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
     SetLevel(Get(1), 50);
     auto window = open(1);
     EXPECT_EQ(window->E_IncomeRichTextPanel->Text(), "+100%");
-    EXPECT_TRUE(IsShown(window->esGetBtn));
-    EXPECT_FALSE(IsShown(window->esAdBtn) || IsShown(window->esGemBtn) || IsShown(window->esGemGrayBtn));
-    window->esGetBtn->button->Click();
+    EXPECT_TRUE(IsShown(window->film.esGetBtn));
+    EXPECT_FALSE(IsShown(window->film.esAdBtn) || IsShown(window->esGemBtn) || IsShown(window->esGemGrayBtn));
+    window->film.esGetBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 51);
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIProducerReset"));
 
     SetLevel(Get(1), 100);
     game.Give(CurrencyType::Gem, 1000);
     open(1);
-    EXPECT_TRUE(IsShown(window->esAdBtn) && IsShown(window->esGemBtn));
+    EXPECT_TRUE(IsShown(window->film.esAdBtn) && IsShown(window->esGemBtn));
     window->esGemBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 1);
     EXPECT_LT(NumericHelper::GetGem(), 1000);
@@ -222,12 +217,10 @@ TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
 // A widget of a feature, as the main window sees it.
 struct ESStoreBtn : Widget {
     int refreshes = 0;
+    void Refresh() override { ++refreshes; }
 };
-void RefreshStore(ESStoreBtn& self) {
-    ++self.refreshes;
-}
 void ListStore(OverlayTable& overlays) {
-    overlays.Add<ESStoreBtn>().On<OverlayCall::Refresh, RefreshStore>();
+    overlays.Add<ESStoreBtn>();
 }
 
 struct MainWindow : UiTest {

@@ -115,7 +115,7 @@ TEST_F(FeatureWidgets, TheWheelIsThereWhileItCanSpin) {
     Host::Node node = Host::Instantiate("windows/main", canvas).FindDeep("ES_SlewingBtn");
     auto button = SeamsOfViews().addOverlay(*game.Scene(), node, *game.Scene()).As<ESSlewingBtn>();
     EXPECT_TRUE(IsShown(button));
-    button->E_SlewingButtonButton->Click();
+    button->button->Click();
     EXPECT_TRUE(HasDone(GameStatsType::HasClickTurntableBtn));
     hasSpins = false;
     Tell(button, OverlayCall::Refresh);
