@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "host/assets/assets.h"
+#include "host/assets/styles.h"
 #include "host/base/log.h"
 #include "host/text/markup.h"
 
@@ -69,8 +70,8 @@ void ReadValue(const Yaml& text, Vec3& value) {
 }
 
 void ReadValue(const Yaml& text, Color& value) {
-    auto color = ParseColor(text.scalar);
-    if (!color) throw text.Expected("a colour like \"#F7C548\" or \"#F7C54880\"");
+    auto color = text.scalar.starts_with('#') ? ParseColor(text.scalar) : Styles::FindColor(text.scalar);
+    if (!color) throw text.Expected("a colour of styles.yaml or one like \"#F7C548\" or \"#F7C54880\"");
     value = *color;
 }
 

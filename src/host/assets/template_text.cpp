@@ -3,6 +3,7 @@
 #include <cctype>
 
 #include "host/assets/script_factory.h"
+#include "host/assets/styles.h"
 
 namespace Host {
 
@@ -47,7 +48,7 @@ Yaml Filled(const Yaml& text, const YamlArguments& with) {
 }
 
 Yaml AsProperties(const ScriptFactory::Maker& maker, const Yaml& value) {
-    if (value.kind == Yaml::Kind::Map) return value;
+    if (value.kind == Yaml::Kind::Map) return maker.name == "label" ? Styles::WithStyle(value) : value;
     Yaml properties{Yaml::Kind::Map, "", {}, value.file, value.line};
     if (value.IsNone()) return properties;
     if (maker.properties.empty()) throw value.Expected("nothing: '" + maker.name + "' has no properties");

@@ -30,6 +30,19 @@ struct Paid : Script {
 
 }  // namespace
 
+TEST_F(TemplateTest, NamesColoursAndTextStyles) {
+    Write("styles.yaml", "colors: {ink: '#102030'}\ntexts: {note: {size: 30, bold: true, color: ink}}\n");
+    Write("templates/note.yaml", "/Plain: {label: {style: note}}\n/Big: {label: {style: note, size: 60}}\n");
+    Node note = Instantiate("note");
+    auto plain = note.Find("Plain").Get<Label>(), big = note.Find("Big").Get<Label>();
+    EXPECT_EQ(plain->size, 30);
+    EXPECT_EQ(plain->color, (Color{16 / 255.f, 32 / 255.f, 48 / 255.f, 1}));
+    EXPECT_EQ(big->size, 60);
+    EXPECT_TRUE(big->bold);
+    EXPECT_NE(FailureOf("label: {style: none}").find("bad.yaml:1"), std::string::npos);
+    EXPECT_NE(FailureOf("label: {color: none}").find("bad.yaml:1"), std::string::npos);
+}
+
 TEST_F(TemplateTest, SharesFragmentsWithParametersAndChanges) {
     WritePicture("ui/blue", 300, 100);
     WritePicture("ui/green", 320, 110);
