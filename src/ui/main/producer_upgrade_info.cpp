@@ -8,6 +8,7 @@
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
+#include "model/kit/feature.h"
 #include "model/kit/level.h"
 #include "model/production/perfect.h"
 #include "model/production/production_process.h"
@@ -46,7 +47,7 @@ void ShowHelp(FilmOrFree& film, bool isNeeded, const Producer& producer) {
 
 bool IsShortOfLevel(const Producer& producer) {
     auto upgradeByAd = ProducerSystem::GetLines(producer)->GetComponent<ProducerUpgradeAdComponent>();
-    return ProducerUpgradeAdComponentSystem::IsActivate(*upgradeByAd) && !ProducerSystem::IsMax(producer) &&
+    return FeatureSystem::IsActivate(*upgradeByAd) && !ProducerSystem::IsMax(producer) &&
            !ProducerSystem::CanLevelUp(producer);
 }
 
