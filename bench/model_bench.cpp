@@ -28,7 +28,7 @@ struct LateGame {
         Host::SetClock(&clock);
         StartGame({.listTypes =
                        [](Types& types) {
-                           types.Add<GameStatsComponent>();
+                           types.Add<GameStatsComponent>(9001);
                            RegisterModelTypes(types);
                        },
                    .listEvents = Road::ListEvents})
