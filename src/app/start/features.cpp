@@ -4,6 +4,7 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
+#include "features/progression/ceo.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/core/log.h"
@@ -41,6 +42,7 @@ constexpr SavedRoot savedRoots[] = {
     Root<TimeCycleComponent>,
     Root<RateComponent>,
     Root<InGameStoreComponent>,
+    Root<CEOComponent>,
 };
 // clang-format on
 
@@ -57,6 +59,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
         InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
+        InScene<Activate<CEOComponent>, CEOComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
         InEveryWorld<Activate<World>>,
