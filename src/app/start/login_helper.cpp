@@ -35,7 +35,7 @@ void LoadFile(SaveIOComponent& saves) {
     try {
         SaveIOComponentSystem::Load(saves);
     } catch (const std::exception& failure) {
-        throw Host::Failure(L10NHelper::GetValueParam("start/unreadable", {failure.what()}));
+        throw Host::Failure(L10NHelper::GetValue("start/unreadable"));
     }
 }
 
