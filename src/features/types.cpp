@@ -35,8 +35,12 @@ void RegisterFeatureTypes(Types& types) {
 
     types.Add<GuideComponent>(6027);
 
-    types.Add<OceanTradeComponent>(6051);
+    types.Add<OceanTradeComponent>(6051).Deserialize<OceanTradeComponentSystem::OnDeserialize>();
     types.Add<PortLoadPoint>(6052);
+    types.Add<PortShipRow>();
+    types.Add<PortShip>();
+    types.Add<PortVehicleRow>();
+    types.Add<PortVehicle>();
 
     types.Add<AchievementComponent>(7001);
     types.Add<Achievement>(7002);
