@@ -242,7 +242,7 @@ int main(int argc, char** argv) {
     if (!problems.List().empty()) return 1;
     UseConfig(tables);
     auto start = StartGame({.listTypes = [](Types& types) {
-        types.Add<GameStatsComponent>();
+        types.Add<GameStatsComponent>(9001);
         RegisterModelTypes(types);
         RegisterFeatureTypes(types);
     }});

@@ -35,14 +35,14 @@ void RegisterFeatureTypes(Types& types) {
 
     types.Add<GuideComponent>(6027);
 
-    types.Add<OceanTradeComponent>(6051).Deserialize<OceanTradeComponentSystem::OnDeserialize>();
+    types.Add<OceanTradeComponent>(6051).Deserialize<OceanTradeComponentSystem::Complete>();
     types.Add<PortLoadPoint>(6052);
     types.Add<PortShipRow>();
     types.Add<PortShip>();
     types.Add<PortVehicleRow>();
     types.Add<PortVehicle>();
 
-    types.Add<AchievementComponent>(7001);
+    types.Add<AchievementComponent>(7001).Deserialize<AchievementComponentSystem::Complete>();
     types.Add<Achievement>(7002);
 
     types.Add<BattlePassComponent>(7041);
@@ -61,15 +61,15 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<SuitcaseComponent>(7031);
     types.Add<Suitcase>(7032);
 
-    types.Add<DevEvaluationComponent>(7011);
+    types.Add<DevEvaluationComponent>(7011).Deserialize<DevEvaluationComponentSystem::Complete>();
     types.Add<DevEvaluation>(7012);
     types.Add<DevEvaluationPoint>(7013);
 
     types.Add<EngineerComponent>(6011);
     types.Add<Engineer>(6012);
 
-    types.Add<IllustratedComponent>(6028);
-    types.Add<Illustrated>(6029);
+    types.Add<IllustratedComponent>(6028).Deserialize<IllustratedComponentSystem::Complete>();
+    types.Add<Illustrated>(6029).Deserialize<IllustratedSystem::OnDeserialize>();
 
     types.Add<QuestComponent>(6025);
     types.Add<Quest>(6026);

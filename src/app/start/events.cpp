@@ -7,6 +7,10 @@
 #include "features/store/remove_ads.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/illustrated.h"
 #include "framework/events/framework_events.h"
 #include "model/economy/wallet.h"
 #include "model/events/achievement_events.h"
@@ -54,6 +58,7 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
@@ -71,7 +76,8 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
     events.On<CargoHubClearReappearFinishEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventRefresh>();
+    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd,
+              CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
@@ -83,7 +89,8 @@ void ListEvents(EventTable& events) {
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
     events
         .On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
-    events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset>();
+    events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset,
+              DailyMidnightCycleEventOceanTradeResetDailyTimes>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
@@ -98,7 +105,8 @@ void ListEvents(EventTable& events) {
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>>();
     events.On<EquipmentChangeEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
-    events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
+    events.On<FinishOnceTransportEvent, FinishOnceTransportEventAddAchievementPoint,
+              FinishOnceTransportEventRestartProduction>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
@@ -126,13 +134,15 @@ void ListEvents(EventTable& events) {
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
               ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
-              ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventGuideCargohubUnlock,
+              ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventAddAchievementPoint,
+              ProducerManualAvailableEventGuideCargohubUnlock, ProducerManualAvailableEventUnlockIllustrated,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
     events.On<ProducerProductionOnceEvent, ProducerProductionOnceEventViewRefresh>();
-    events.On<ProducerResetEvent, ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
-    events.On<ProducerStarEvent, ProducerStarEventViewRefresh>();
+    events.On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
+              ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
+    events.On<ProducerStarEvent, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
     events.On<ProducerUnlockEvent, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
@@ -152,7 +162,7 @@ void ListEvents(EventTable& events) {
               RemoveRewardEventDispatchViewRefresh, RemoveRewardEventSpeedRoadViewRefresh>();
     events.On<RemoveAdStoreItemBuyEvent, RemoveAdStoreItemBuyEventUIGetRewardShow>();
     events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
-    events.On<ResearchItemUnlockEvent,
+    events.On<ResearchItemUnlockEvent, ResearchItemUnlockEventAddPoint,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
               ResearchItemUnlockEventProducerViewRefresh>();
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>>();
@@ -183,11 +193,14 @@ void ListEvents(EventTable& events) {
     events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
     events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
-    events.On<SuitcaseRewardEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
+    events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
-    events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
+    events.On<TurntableUnlockEvent, CEOFeatureActivateEventUnlockDevEvaluationPoint,
+              FlyingObjectActivateEventUnlockDevEvaluationPoint, ResearchFeatureActivateEventUnlockDevEvaluationPoint,
+              TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent,
               refreshesView<UnloadPointView, UnloadPointViewSystem::Refresh<UnloadPointView>>>();
     events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();

@@ -4,6 +4,9 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/dev_evaluation.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/core/log.h"
@@ -41,12 +44,15 @@ constexpr SavedRoot savedRoots[] = {
     Root<TimeCycleComponent>,
     Root<RateComponent>,
     Root<InGameStoreComponent>,
+    Root<DevEvaluationComponent>,
+    Root<OceanTradeComponent>,
 };
 // clang-format on
 
 const std::vector<WorldPart> worldParts{
     PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
     PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+    PartOfWorld<AchievementComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
 };
 
@@ -57,8 +63,11 @@ std::vector<FeatureContext::Offer> Offers() {
         InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
         InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
+        InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
+        InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
     };
 }
@@ -66,8 +75,10 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+    InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
 };
 
 }  // namespace

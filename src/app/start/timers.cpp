@@ -3,6 +3,8 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/dev_evaluation.h"
 #include "features/store/gems.h"
 #include "features/store/vehicle_speed_up.h"
 #include "model/logistics/cargo_hub.h"
@@ -23,7 +25,9 @@ void ListTimers(TimerTable& timers) {
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
     timers.On<CargoHubAvailable, CargoHubAvailableTimer>();
+    timers.On<OceanTradeReappear, OceanTradeComponentReappearTimer>();
     timers.On<GemStoreItemCooldown, GemStoreItemCooldownTimer>();
+    timers.On<DevEvaluationAdStart, DevEvaluationStartTimer>();
     timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
     timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
     timers.On<PerfectAction, PerfectComponentStartTimer>();

@@ -4,13 +4,11 @@
 #include <array>
 
 #include "config/tables.h"
-#include "framework/events/publish.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/events/app_events.h"
-#include "model/events/ocean_trade_events.h"
 #include "model/kit/amount.h"
-#include "model/kit/feature_gate.h"
+#include "model/kit/feature.h"
 #include "model/seams.h"
 #include "model/timer_invoke_type.h"
 #include "model/world/world.h"
@@ -18,13 +16,8 @@
 namespace Corvane {
 
 void Awake(OceanTradeComponent& self) {
-    const DocOceanTradeConfig& config = *Config().TbOceanTradeConfig;
-    self.dailyTimes = config.MaxDailyTimes;
-    self.AddComponent<WrapFeatureComponent>(config.FeatureId);
-    for (const DocPortLoadPoint& row : Config().TbPortLoadPoint.DataList()) {
-        self.portLoadPointDict.emplace_back(self.AddChild<PortLoadPoint>(row.Id));
-    }
-    self.reappearTimer = self.AddChild<WrapRepeatedRestTimer>();
+    self.dailyTimes = Config().TbOceanTradeConfig->MaxDailyTimes;
+    OceanTradeComponentSystem::Complete(self);
 }
 
 void OceanTradeComponentReappearTimer(OceanTradeComponent& self) {
@@ -34,6 +27,8 @@ void OceanTradeComponentReappearTimer(OceanTradeComponent& self) {
 }
 
 namespace OceanTradeComponentSystem {
+
+using FeatureSystem::IsActivate;
 
 namespace {
 
@@ -83,20 +78,10 @@ int CoinsFor(int delivered, int step, int coins) {
 
 }  // namespace
 
-void OnDeserialize(OceanTradeComponent& self) {
-    for (auto& point : self.Children<PortLoadPoint>()) self.portLoadPointDict.emplace_back(point);
-    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.reappearTimer = timer;
-    ResetInfo(self);
-}
-
-void Activate(OceanTradeComponent& self, int producerId, int producerLevel) {
-    auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) return;
-    Publish(self, OceanTradeActivateEvent{self});
-}
-
-bool IsActivate(const OceanTradeComponent& self) {
-    return self.GetComponent<WrapFeatureComponent>()->active;
+void Complete(OceanTradeComponent& self) {
+    self.AddOrGetComponent<WrapFeatureComponent>(Config().TbOceanTradeConfig->FeatureId);
+    CompleteRows(self, self.portLoadPointDict, Config().TbPortLoadPoint.DataList());
+    self.reappearTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
 }
 
 bool HasTimes(const OceanTradeComponent& self) {

@@ -5,6 +5,7 @@
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "host/base/task.h"
+#include "model/events/ocean_trade_events.h"
 #include "model/kit/config_id_map.h"
 #include "model/kit/timers.h"
 
@@ -15,11 +16,13 @@ struct DailyMidnightCycleEvent;
 // The port game. In each play the player sends ships to the quay, where trucks fill those of their colour; full ships
 // score, and points win gems and coins. The world stands still meanwhile. Nothing of a play is saved.
 struct OceanTradeComponent : Entity {
+    using ActivateEvent = OceanTradeActivateEvent;
+
     int dailyTimes = 0;     // plays left today
     float addGameTime = 0;  // seconds that every play lasts longer
     void Saved(SavedMembers& members) { members(*this, dailyTimes, addGameTime); }
 
-    std::vector<Link<PortLoadPoint>> portLoadPointDict;
+    ConfigIdMap<PortLoadPoint> portLoadPointDict;
     Link<WrapRepeatedRestTimer> reappearTimer;  // the pause between plays
 
     ConfigIdMap<PortShipRow> portShipRowDict;  // by row number
@@ -41,10 +44,8 @@ void OceanTradeComponentReappearTimer(OceanTradeComponent& self);
 
 namespace OceanTradeComponentSystem {
 
-void OnDeserialize(OceanTradeComponent& self);
+void Complete(OceanTradeComponent& self);
 
-void Activate(OceanTradeComponent& self, int producerId, int producerLevel);
-bool IsActivate(const OceanTradeComponent& self);
 bool HasTimes(const OceanTradeComponent& self);
 void ResetDailyTimes(OceanTradeComponent& self);
 

@@ -2,7 +2,7 @@
 
 #include "features/types.h"
 #include "framework/core/random.h"
-#include "model/events/ocean_trade_events.h"
+#include "model/kit/feature.h"
 #include "model/small_economy.h"
 #include "model/timer_invoke_type.h"
 #include "model/world/world.h"
@@ -58,12 +58,12 @@ struct OceanTradeTest : testing::Test {
     }
 
     OceanTradeComponent& Trade() { return *game.Scene()->GetComponent<OceanTradeComponent>(); }
-    PortLoadPoint& Point(int index) { return *Trade().portLoadPointDict.at(index); }
+    PortLoadPoint& Point(int index) { return *Trade().portLoadPointDict.Get(index + 1); }
     PortShip& Ship(int row, int column) {
         return *Trade().portShipRowDict.Get(row)->portShipDict.Get(column);
     }
     void Play() {
-        if (!IsActivate(Trade())) Activate(Trade(), 2, 3);
+        FeatureSystem::Activate(Trade(), 2, 3);
         InitLoad(Trade());
         OceanTradeComponentSystem::Start(Trade());
     }
