@@ -11,6 +11,7 @@
 #include "features/progression/illustrated.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
+#include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
@@ -53,13 +54,13 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<LevelPurchaseComponent>(7046);
     types.Add<LevelPurchaseItem>(7047);
 
-    types.Add<CEOComponent>(7021);
-    types.Add<EquipmentComponent>(7022);
+    types.Add<CEOComponent>(7021).Deserialize<CEOComponentSystem::Complete>();
+    types.Add<EquipmentComponent>(7022).Deserialize<EquipmentComponentSystem::Complete>();
     types.Add<EquipSlot>(7023);
-    types.Add<Equipment>(7024);
+    types.Add<Equipment>(7024).Deserialize<EquipmentSystem::Complete>();
     types.Add<EquipStat>(7025);
-    types.Add<SuitcaseComponent>(7031);
-    types.Add<Suitcase>(7032);
+    types.Add<SuitcaseComponent>(7031).Deserialize<SuitcaseComponentSystem::Complete>();
+    types.Add<Suitcase>(7032).Deserialize<SuitcaseSystem::Complete>();
 
     types.Add<DevEvaluationComponent>(7011).Deserialize<DevEvaluationComponentSystem::Complete>();
     types.Add<DevEvaluation>(7012);

@@ -1,16 +1,16 @@
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/illustrated.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
 #include "features/store/remove_ads.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
-#include "features/ocean_trade/ocean_trade.h"
-#include "features/progression/achievement.h"
-#include "features/progression/dev_evaluation.h"
-#include "features/progression/illustrated.h"
 #include "framework/events/framework_events.h"
 #include "model/economy/wallet.h"
 #include "model/events/achievement_events.h"
@@ -35,6 +35,9 @@
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
+#include "screens/equipment/equipment_merge.h"
+#include "screens/equipment/equipment_page.h"
+#include "screens/equipment/open_suitcase.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -102,11 +105,16 @@ void ListEvents(EventTable& events) {
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>>();
-    events.On<EquipmentChangeEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
+              EquipSlotEquipChangeEventUIEuipmentRefresh>();
+    events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
+    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<FinishOnceTransportEvent, FinishOnceTransportEventAddAchievementPoint,
               FinishOnceTransportEventRestartProduction>();
+    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
+              EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
@@ -193,7 +201,8 @@ void ListEvents(EventTable& events) {
     events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
     events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
-    events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
+              SuitcaseRewardEventShowUI>();
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();

@@ -6,6 +6,7 @@
 #include "app/start/rate.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
+#include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
@@ -45,6 +46,7 @@ constexpr SavedRoot savedRoots[] = {
     Root<RateComponent>,
     Root<InGameStoreComponent>,
     Root<DevEvaluationComponent>,
+    Root<CEOComponent>,
     Root<OceanTradeComponent>,
 };
 // clang-format on
@@ -63,6 +65,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
         InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
+        InScene<Activate<CEOComponent>, CEOComponent>,
         InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<Activate<RateComponent>, RateComponent>,

@@ -1,13 +1,35 @@
 #include "view/seams.h"
 
 #include "app/start/parts.h"
+#include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
+#include "features/progression/suitcase.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
 
 namespace Corvane {
+
+namespace {
+
+void AnswerBonuses() {
+    auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
+    Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
+    Seams().ceoTotalRevenue = [=] { return CEOHelper::GetTotalRevenue(scene()); };
+}
+
+void AnswerRewards() {
+    Seams().addEquip = [](QualityType quality) {
+        EquipmentComponentSystem::AddEquip(*EquipmentHelper::GetComponent(*Root::Instance().Scene()), quality);
+    };
+    Seams().addSuitcaseReward = [](int id, int count) {
+        auto suitcases = SuitcaseHelper::GetComponent(*Root::Instance().Scene());
+        SuitcaseSystem::AddRewardCount(*SuitcaseComponentSystem::GetChild(*suitcases, id), count);
+    };
+}
+
+}  // namespace
 
 void AnswerSeams() {
     SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
@@ -17,6 +39,8 @@ void AnswerSeams() {
     };
 
     AnswerUpgradePanel();
+    AnswerBonuses();
+    AnswerRewards();
 }
 
 }  // namespace Corvane
