@@ -53,10 +53,10 @@ void RegisterFeatureTypes(Types& types) {
         .Deserialize<BattlePassComponentSystem::OnDeserialize>()
         .Destroy<BattlePassComponentSystem::OnDestroy>();
     types.Add<BattlePass>(7042);
-    types.Add<BattlePassTaskComponent>(7043).Deserialize<BattlePassTaskComponentSystem::OnDeserialize>();
+    types.Add<BattlePassTaskComponent>(7043).Deserialize<BattlePassTaskComponentSystem::Complete>();
     types.Add<BattlePassTask>(7044);
     types.Add<BattlePassPurchase>(7045);
-    types.Add<LevelPurchaseComponent>(7046).Deserialize<LevelPurchaseComponentSystem::OnDeserialize>();
+    types.Add<LevelPurchaseComponent>(7046).Deserialize<LevelPurchaseComponentSystem::Complete>();
     types.Add<LevelPurchaseItem>(7047);
 
     types.Add<CEOComponent>(7021).Deserialize<CEOComponentSystem::Complete>();
@@ -80,10 +80,10 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<QuestComponent>(6025);
     types.Add<Quest>(6026);
 
-    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::OnDeserialize>();
+    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::Complete>();
     types.Add<ResearchPage>(4003).Deserialize<ResearchPageSystem::OnDeserialize>();
     types.Add<ResearchItem>(4002).Deserialize<ResearchItemSystem::OnDeserialize>();
-    types.Add<ResearchAdComponent>(4004).Deserialize<ResearchAdComponentSystem::OnDeserialize>();
+    types.Add<ResearchAdComponent>(4004).Deserialize<ResearchAdComponentSystem::Complete>();
     types.Add<ResearchAd>(4005).Deserialize<ResearchAdSystem::OnDeserialize>();
 
     types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::OnDeserialize>();

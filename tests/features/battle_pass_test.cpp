@@ -78,8 +78,8 @@ TEST_F(BattlePassTest, SeasonRunsDownAlsoWhileTheGameIsClosed) {
     EXPECT_THAT(TakeHeard(), ElementsAre());
 
     Activate(Season(), 2, 3);
-    EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassStartActivityEvent", "BattlePassTaskAddCountEvent",
-                                         "BattlePassActivateEvent"));
+    EXPECT_THAT(TakeHeard(),
+                ElementsAre("BattlePassStartActivityEvent", "BattlePassTaskAddCountEvent", "BattlePassActivateEvent"));
     EXPECT_EQ(Task(1).count, 1);
     game.Advance(3000);
     EXPECT_EQ(Season().restTime, 2 * day - 3000);
@@ -109,8 +109,7 @@ TEST_F(BattlePassTest, ExpReachesLevels) {
     Begin();
     EXPECT_EQ(GetTotalExp(Season()), 100);
     AddExp(Season(), 250);
-    EXPECT_THAT(TakeHeard(),
-                ElementsAre("BattlePassLevelUpEvent", "BattlePassLevelUpEvent", "BattlePassAddExpEvent"));
+    EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassLevelUpEvent", "BattlePassLevelUpEvent", "BattlePassAddExpEvent"));
     EXPECT_EQ(GetLevel(Season()), 2);
     EXPECT_FLOAT_EQ(GetCurProgress(Season()), 0.25f);
     EXPECT_FLOAT_EQ(BattlePassSystem::GetProgress(Level(3)), 0.25f);

@@ -80,7 +80,7 @@ void Buy(LevelPurchaseItem& self) {
 
 namespace LevelPurchaseComponentSystem {
 
-void OnDeserialize(LevelPurchaseComponent& self) {
+void Complete(LevelPurchaseComponent& self) {
     CompleteRows(self, self.childDict, Config().TbLevelPurchaseItem.DataList());
 }
 
@@ -92,7 +92,7 @@ bool CanBuy(const LevelPurchaseComponent& self) {
 }  // namespace LevelPurchaseComponentSystem
 
 void Awake(LevelPurchaseComponent& self) {
-    LevelPurchaseComponentSystem::OnDeserialize(self);
+    LevelPurchaseComponentSystem::Complete(self);
 }
 
 void IAPPurchaseSuccessEventBattlePassPurchase(EntityScene& scene, const IAPPurchaseSuccessEvent& event) {

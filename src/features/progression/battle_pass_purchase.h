@@ -58,7 +58,7 @@ void Buy(LevelPurchaseItem& self);           // it has been paid; levels beyond 
 
 namespace LevelPurchaseComponentSystem {
 
-void OnDeserialize(LevelPurchaseComponent& self);
+void Complete(LevelPurchaseComponent& self);
 bool CanBuy(const LevelPurchaseComponent& self);  // any of them
 
 }  // namespace LevelPurchaseComponentSystem

@@ -56,7 +56,7 @@ void PopulateToUpgradeListByType(BattlePassTaskComponent& self) {
 
 }  // namespace
 
-void OnDeserialize(BattlePassTaskComponent& self) {
+void Complete(BattlePassTaskComponent& self) {
     CompleteRows(self, self.childDict, Config().TbBattlePassTask.DataList());
     PopulateToUpgradeListByType(self);
 }
@@ -83,7 +83,7 @@ void DailyReset(BattlePassTaskComponent& self) {
 }  // namespace BattlePassTaskComponentSystem
 
 void Awake(BattlePassTaskComponent& self) {
-    BattlePassTaskComponentSystem::OnDeserialize(self);
+    BattlePassTaskComponentSystem::Complete(self);
 }
 
 namespace BattlePassTaskSystem {

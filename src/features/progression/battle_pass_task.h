@@ -45,7 +45,7 @@ bool ClaimReward(BattlePassTask& self);
 
 namespace BattlePassTaskComponentSystem {
 
-void OnDeserialize(BattlePassTaskComponent& self);
+void Complete(BattlePassTaskComponent& self);
 
 Ref<BattlePassTask> GetChild(const BattlePassTaskComponent& self, TaskType type);  // the one that counts now
 bool HasRedDot(const BattlePassTaskComponent& self);                               // a reward waits

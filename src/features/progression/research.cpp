@@ -17,19 +17,11 @@ const DocResearch& ResearchComponent::DocData() const {
 
 namespace ResearchComponentSystem {
 
-namespace {
-
 void Complete(ResearchComponent& self) {
     const DocResearch& row = self.DocData();
     CompleteRows(self, self.childDict, RowsBetween(Config().TbResearchPage, row.PageStartId, row.PageEndId));
     self.AddOrGetComponent<WrapFeatureComponent>(Config().TbResearchConfig->ResearchFeatureId);
     self.AddOrGetComponent<ResearchAdComponent>();
-}
-
-}  // namespace
-
-void OnDeserialize(ResearchComponent& self) {
-    Complete(self);
 }
 
 Ref<World> GetWorld(const ResearchComponent& self) {

@@ -65,15 +65,15 @@ CurrencyInfo GetCostValue(const ResearchItem& self);
 bool CanCost(const ResearchItem& self);
 bool CanShow(const ResearchItem& self);  // before it is bought
 
-bool LevelUp(ResearchItem& self);    // buys it
-void DoLevelUp(ResearchItem& self);  // the same for a film; only for one that is not bought yet
+bool LevelUp(ResearchItem& self);      // buys it
+void DoLevelUp(ResearchItem& self);    // the same for a film; only for one that is not bought yet
 bool IsMax(const ResearchItem& self);  // bought
 
 void StartAction(ResearchItem& self);
 void FinishAction(ResearchItem& self);
 void ContinueActionTimer(ResearchItem& self);
 bool HasTimer(const ResearchItem& self);
-float GetActionProgress(const ResearchItem& self);  // the part that remains
+float GetActionProgress(const ResearchItem& self);         // the part that remains
 std::int64_t GetActionDuration(const ResearchItem& self);  // ms
 
 void Unlock(ResearchItem& self);  // the claim
@@ -107,7 +107,7 @@ void ContinueActionTimer(ResearchPage& self);
 
 namespace ResearchComponentSystem {
 
-void OnDeserialize(ResearchComponent& self);
+void Complete(ResearchComponent& self);
 
 Ref<World> GetWorld(const ResearchComponent& self);
 using FeatureSystem::IsActivate;

@@ -47,7 +47,7 @@ bool IsCooldown(const ResearchAd& self) {
 
 namespace ResearchAdComponentSystem {
 
-void OnDeserialize(ResearchAdComponent& self) {
+void Complete(ResearchAdComponent& self) {
     CompleteRows(self, self.childDict, Config().TbResearchAd.DataList());
 }
 
@@ -63,7 +63,7 @@ void Activate(ResearchAdComponent& self, int producerId, int producerLevel) {
 }  // namespace ResearchAdComponentSystem
 
 void Awake(ResearchAdComponent& self) {
-    ResearchAdComponentSystem::OnDeserialize(self);
+    ResearchAdComponentSystem::Complete(self);
 }
 
 }  // namespace Corvane

@@ -43,7 +43,7 @@ bool IsCooldown(const ResearchAd& self);
 
 namespace ResearchAdComponentSystem {
 
-void OnDeserialize(ResearchAdComponent& self);
+void Complete(ResearchAdComponent& self);
 
 Ref<ResearchAd> GetChild(const ResearchAdComponent& self, EResearchAdType type);  // none if there is none
 void Activate(ResearchAdComponent& self, int producerId, int producerLevel);

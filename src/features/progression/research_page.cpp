@@ -39,9 +39,8 @@ void Complete(ResearchPage& self) {
 
 std::vector<Ref<ResearchItem>> ByPrice(const ResearchPage& self) {
     std::vector<Ref<ResearchItem>> items = self.childDict.All();
-    std::ranges::sort(items, {}, [](const Ref<ResearchItem>& item) {
-        return std::pair(item->DocData().CostCoin, item->configId);
-    });
+    std::ranges::sort(
+        items, {}, [](const Ref<ResearchItem>& item) { return std::pair(item->DocData().CostCoin, item->configId); });
     return items;
 }
 

@@ -153,7 +153,7 @@ void UIBattlePass::ShowWindow(const Ref<Entity>&) {
     isTaskOpen = false;
     EG_TaskAnimator->Reset();
     levels.Show(data->childDict.All());
-    LoadTasks();
+    UIBattlePassSystem::LoadTasks(*this);
     Refresh();
     if (BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data))) SlideTasks(*this, true);
 }
@@ -189,22 +189,26 @@ void UIBattlePass::Update() {
     if (data) ShowRestTime(E_DateRichTextPanel, *data);
 }
 
-void UIBattlePass::LoadTasks() {
-    if (!data) return;
-    const auto& tasks = TasksOf(*data);
+namespace UIBattlePassSystem {
+
+void LoadTasks(UIBattlePass& self) {
+    if (!self.data) return;
+    const auto& tasks = TasksOf(*self.data);
     auto show = [](RowsElement<ESBattlePassTaskItem>& rows, const std::vector<Link<BattlePassTask>>& shown) {
         rows.Show(std::vector<Ref<BattlePassTask>>(shown.begin(), shown.end()));
     };
-    show(dailyTasks, tasks.dailyChildToUpgradeList);
-    show(growthTasks, tasks.growthChildToUpgradeList);
+    show(self.dailyTasks, tasks.dailyChildToUpgradeList);
+    show(self.growthTasks, tasks.growthChildToUpgradeList);
 }
 
-void UIBattlePass::RefreshTaskItem() {
-    if (!data) return;
-    dailyTasks.Refresh();
-    growthTasks.Refresh();
-    SetActive(E_ReddotRectTransform, BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data)));
+void RefreshTaskItem(UIBattlePass& self) {
+    if (!self.data) return;
+    self.dailyTasks.Refresh();
+    self.growthTasks.Refresh();
+    SetActive(self.E_ReddotRectTransform, BattlePassTaskComponentSystem::HasRedDot(TasksOf(*self.data)));
 }
+
+}  // namespace UIBattlePassSystem
 
 namespace {
 
@@ -224,5 +228,9 @@ void SlideTasks(UIBattlePass& self, bool isOpen) {
 }
 
 }  // namespace
+
+void BattlePassTaskAddCountEventUIBattlePassTaskRefresh(EntityScene& scene, const BattlePassTaskAddCountEvent& event) {
+    refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>(scene, event);
+}
 
 }  // namespace Corvane

@@ -22,6 +22,7 @@ struct ESBattlePassBar : MainButton {
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override;
+    bool NeedsFinger() const override { return HasRedDot(); }
 };
 
 // One thing that a level gives.
@@ -96,8 +97,15 @@ struct UIBattlePass : Widget {
     void HideWindow() override;
     void Refresh() override;
     void Update() override;
-    void LoadTasks();  // the lists themselves have changed
-    void RefreshTaskItem();
 };
+
+namespace UIBattlePassSystem {
+
+void LoadTasks(UIBattlePass& self);  // the lists themselves have changed
+void RefreshTaskItem(UIBattlePass& self);
+
+}  // namespace UIBattlePassSystem
+
+void BattlePassTaskAddCountEventUIBattlePassTaskRefresh(EntityScene& scene, const BattlePassTaskAddCountEvent& event);
 
 }  // namespace Corvane

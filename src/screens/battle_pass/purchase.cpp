@@ -24,7 +24,7 @@ void UIBattlePassPurchase::RegisterUIEvent() {
         PlayUpgradeSound();
         auto offer = BattlePassHelper::GetComponent(*self.DomainScene()).GetComponent<BattlePassPurchase>();
         UIWindowSystem::Close(self);
-        PurchaseService::Purchase(BattlePassPurchaseSystem::GetProductId(*offer));
+        Brasklo::PurchaseService::Purchase(BattlePassPurchaseSystem::GetProductId(*offer));
     });
 }
 
@@ -42,7 +42,7 @@ void UIBattlePassPurchase::ShowWindow(const Ref<Entity>&) {
 void ESLevelPurchaseItem::RegisterUIEvent() {
     OnClick(esRealCurrencyBtn, *this, [](ESLevelPurchaseItem& self) {
         PlayUpgradeSound();
-        PurchaseService::Purchase(LevelPurchaseItemSystem::GetProductId(*self.data));
+        Brasklo::PurchaseService::Purchase(LevelPurchaseItemSystem::GetProductId(*self.data));
     });
 }
 
@@ -82,6 +82,10 @@ void UIBattlePassUpgrade::RegisterUIEvent() {
 void UIBattlePassUpgrade::ShowWindow(const Ref<Entity>&) {
     int level = BattlePassComponentSystem::GetLevel(BattlePassHelper::GetComponent(*DomainScene()));
     SetTextByKey(esLevelText, {level});
+}
+
+void BattlePassLevelPurchaseEventUIRefresh(EntityScene& scene, const BattlePassLevelPurchaseEvent& event) {
+    refreshes<UIBattlePassLevelPurchase>(scene, event);
 }
 
 }  // namespace Corvane

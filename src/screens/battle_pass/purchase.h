@@ -58,4 +58,6 @@ struct UIBattlePassUpgrade : Widget {
     void ShowWindow(const Ref<Entity>& shown) override;
 };
 
+void BattlePassLevelPurchaseEventUIRefresh(EntityScene& scene, const BattlePassLevelPurchaseEvent& event);
+
 }  // namespace Corvane

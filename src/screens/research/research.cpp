@@ -1,5 +1,9 @@
 #include "screens/research/research.h"
 
+#include <cmath>
+
+#include "app/shell/assets.h"
+#include "app/shell/rich_text.h"
 #include "model/seams.h"
 #include "ui/popups/currency_bar.h"
 
@@ -9,6 +13,11 @@ namespace {
 
 ResearchComponent& TreeOf(const ResearchAd& ad) {
     return *ad.GetParent<ResearchAdComponent>()->GetParent<ResearchComponent>();
+}
+
+void OnBuy(ESResearchItem& self) {
+    PlayUpgradeSound();
+    ResearchItemSystem::LevelUp(*self.data);
 }
 
 }  // namespace
@@ -23,12 +32,9 @@ bool ESResearchBtn::HasRedDot() const {
 }
 
 void ESResearchItem::RegisterUIEvent() {
-    for (ButtonWidget* button : {&*esCoinBtn, &*esGemBtn, &*esMoneyBtn}) {
-        OnClick(*button, *this, [](ESResearchItem& self) {
-            PlayUpgradeSound();
-            ResearchItemSystem::LevelUp(*self.data);
-        });
-    }
+    OnClick(esCoinBtn, *this, OnBuy);
+    OnClick(esGemBtn, *this, OnBuy);
+    OnClick(esMoneyBtn, *this, OnBuy);
     OnClick(esGetBtn, *this, [](ESResearchItem& self) {
         PlayUpgradeSound();
         ResearchItemSystem::Unlock(*self.data);
@@ -45,7 +51,7 @@ void ESResearchItem::ShowWindow(const Ref<Entity>& shown) {
     WidgetOf::ShowWindow(shown);
     const DocResearchItem& row = data->DocData();
     RichTextHelper::SetTextL10N(E_TitleRichTextPanel, row.Title);
-    RichTextHelper::SetTextL10N(E_DescRichTextPanel, row.Desc, {row.AddValue * 100});
+    RichTextHelper::SetTextL10N(E_DescRichTextPanel, row.Desc, {std::round(row.AddValue * 1000) / 10});
     E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.IconPath);
 }
 
@@ -124,7 +130,7 @@ void UIResearch::ShowWindow(const Ref<Entity>&) {
     auto ads = data->GetComponent<ResearchAdComponent>();
     esResearchAdBtnCoin->ShowWindow(ResearchAdComponentSystem::GetChild(*ads, EResearchAdType::GetCoin));
     esResearchAdBtnSkip->ShowWindow(ResearchAdComponentSystem::GetChild(*ads, EResearchAdType::AllResearchSkip));
-    LoadItems();
+    UIResearchSystem::LoadItems(*this);
 }
 
 void UIResearch::HideWindow() {
@@ -132,33 +138,37 @@ void UIResearch::HideWindow() {
     items.Clear();
 }
 
-void UIResearch::LoadItems() {
-    if (!data) return;
-    auto page = ResearchComponentSystem::GetPage(*data, ResearchPageType::One);
-    std::vector<Ref<ResearchItem>> shown(page->childToUpgradeList.begin(), page->childToUpgradeList.end());
-    std::size_t places = items.GetNode().ChildCount();
-    if (shown.size() > places) shown.resize(places);  // the others come into their places
-    items.Show(shown);
-    SetActive(EG_EmptyRectTransform, shown.empty());
-    Refresh();
-}
-
 void UIResearch::Refresh() {
     if (!data) return;
-    RefreshItems();
-    RefreshAdBtns();
+    UIResearchSystem::RefreshItems(*this);
+    UIResearchSystem::RefreshAdBtns(*this);
     SetActive(EG_CoinBgRectTransform, HasDone(GameStatsType::HasGotCoin));
     esCoinBar->Refresh();
 }
 
-void UIResearch::RefreshItems() {
-    if (data) items.Refresh();
+namespace UIResearchSystem {
+
+void LoadItems(UIResearch& self) {
+    if (!self.data) return;
+    auto page = ResearchComponentSystem::GetPage(*self.data, ResearchPageType::One);
+    std::vector<Ref<ResearchItem>> shown(page->childToUpgradeList.begin(), page->childToUpgradeList.end());
+    std::size_t places = self.items.GetNode().ChildCount();
+    if (shown.size() > places) shown.resize(places);  // the others come into their places
+    self.items.Show(shown);
+    SetActive(self.EG_EmptyRectTransform, shown.empty());
+    self.Refresh();
 }
 
-void UIResearch::RefreshAdBtns() {
-    if (!data) return;
-    esResearchAdBtnCoin->Refresh();
-    esResearchAdBtnSkip->Refresh();
+void RefreshItems(UIResearch& self) {
+    if (self.data) self.items.Refresh();
 }
+
+void RefreshAdBtns(UIResearch& self) {
+    if (!self.data) return;
+    self.esResearchAdBtnCoin->Refresh();
+    self.esResearchAdBtnSkip->Refresh();
+}
+
+}  // namespace UIResearchSystem
 
 }  // namespace Corvane

@@ -19,6 +19,7 @@ struct ESResearchBtn : MainButton {
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override;
+    bool NeedsFinger() const override { return HasRedDot(); }
 };
 
 // A project and the one thing to do next: buy it, wait or claim it.
@@ -77,9 +78,14 @@ struct UIResearch : Widget {
     void ShowWindow(const Ref<Entity>& shown) override;
     void HideWindow() override;
     void Refresh() override;
-    void LoadItems();  // the list itself has changed
-    void RefreshItems();
-    void RefreshAdBtns();
 };
+
+namespace UIResearchSystem {
+
+void LoadItems(UIResearch& self);  // the list itself has changed
+void RefreshItems(UIResearch& self);
+void RefreshAdBtns(UIResearch& self);
+
+}  // namespace UIResearchSystem
 
 }  // namespace Corvane
