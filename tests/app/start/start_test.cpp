@@ -8,6 +8,7 @@
 #include "app/start/rate.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
+#include "folders.h"
 #include "framework/events/publish.h"
 #include "framework/serialize/saved_types.h"
 #include "framework/time/time_scale_component.h"
@@ -36,7 +37,7 @@ TEST_F(StartTest, TemplatesHaveNoMistakes) {
 // The numbers and members of the players' files.
 TEST_F(StartTest, SavedTypesKeepTheirForm) {
     Start();
-    std::ifstream file(SOURCE_DIR "/tests/app/start/saved_types.txt");
+    std::ifstream file(InSource("tests/app/start/saved_types.txt"));
     std::string form{std::istreambuf_iterator<char>(file), {}}, found;
     for (const TypeInfo* type : SavedTypes()) {
         found += std::to_string(type->saveTag) + " " + std::string(type->name) + " " +
@@ -47,7 +48,7 @@ TEST_F(StartTest, SavedTypesKeepTheirForm) {
 
 TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
     Start();
-    std::ifstream order(SOURCE_DIR "/tests/app/start/feature_order.txt");
+    std::ifstream order(InSource("tests/app/start/feature_order.txt"));
     std::string line;
     for (const auto& root : SaveIOComponent::Instance->save->entities) {
         while (line != root->Type().name) ASSERT_TRUE(std::getline(order, line)) << root->Type().name;
