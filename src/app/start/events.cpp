@@ -38,6 +38,7 @@
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/progression/dev_evaluation_page.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -94,9 +95,15 @@ void ListEvents(EventTable& events) {
         .On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset,
               DailyMidnightCycleEventOceanTradeResetDailyTimes>();
+    events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
+    events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
+    events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationAddPointEvent, refreshes<UIDevEvaluation>, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationChangeEvent, DevEvaluationChangeEventUIDevEvaluationReload,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationClaimRewardEvent, DevEvaluationClaimRewardEventUIReload,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DispatchActivateEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<DispatchFinishAvailableEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
