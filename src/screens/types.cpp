@@ -1,6 +1,8 @@
 #include "screens/types.h"
 
 #include "host/assets/script_factory.h"
+#include "screens/battle_pass/battle_pass.h"
+#include "screens/battle_pass/purchase.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
@@ -9,6 +11,7 @@
 #include "screens/equipment/suitcase_list.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
+#include "screens/research/research.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
 
@@ -19,6 +22,9 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
+    AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
+    AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
+               ESLevelPurchaseItem>(types);
 }
 
 void RegisterScreenScripts() {
@@ -43,12 +49,19 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
+    windows.Add<UIResearch>(UIWindowType::PopUp);
+    windows.Add<UIBattlePass>(UIWindowType::Normal);
+    windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
+    windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
+    windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
 }
 
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     overlays.Add<ESAchievementBtn>();
     overlays.Add<ESDevEvaBtn>();
+    overlays.Add<ESResearchBtn>();
+    overlays.Add<ESBattlePassBar>();
 }
 
 }  // namespace Corvane

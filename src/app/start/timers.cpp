@@ -7,6 +7,8 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/store/gems.h"
 #include "features/store/vehicle_speed_up.h"
+#include "features/progression/research.h"
+#include "features/progression/research_ad.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -24,6 +26,9 @@ void ListTimers(TimerTable& timers) {
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
+    timers.On<ResearchPageAction, ResearchPageStartTimer>();
+    timers.On<ResearchItemAction, ResearchItemStartTimer>();
+    timers.On<ResearchAdCooldown, ResearchAdReappearTimer>();
     timers.On<CargoHubAvailable, CargoHubAvailableTimer>();
     timers.On<OceanTradeReappear, OceanTradeComponentReappearTimer>();
     timers.On<GemStoreItemCooldown, GemStoreItemCooldownTimer>();
