@@ -106,15 +106,13 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
               refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
-    events
-        .On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
+    events.On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
+              refreshes<UIResearch>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
               DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventOceanTradeResetDailyTimes>();
     events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
     events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
     events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
-    events.On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
-              refreshes<UIResearch>>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshes<UIDevEvaluation>, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationChangeEvent, DevEvaluationChangeEventUIDevEvaluationReload,
