@@ -6,7 +6,6 @@
 #include "app/start/developer/console.h"
 #include "app/start/device.h"
 #include "app/start/game_loop.h"
-#include "app/start/purchases.h"
 #include "app/start/rate.h"
 #include "app/start/save.h"
 #include "features/types.h"
@@ -37,7 +36,6 @@ void ListTypes(Types& types) {
     types.Add<InputViewComponent>().Destroy<InputViewComponentSystem::OnDestroy>();
     types.Add<TimeCycleComponent>();
     types.Add<DailyMidnightCycleComponent>().Deserialize<DailyMidnightCycleComponentSystem::OnDeserialize>();
-    types.Add<PurchaseReceipts>();
     types.Add<RateComponent>().Deserialize<RateComponentSystem::OnDeserialize>();
 }
 

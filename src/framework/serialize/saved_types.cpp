@@ -103,7 +103,6 @@ constexpr SavedTypeRow savedTypeTable[] = {
     {8011, 5, "OtherPackItem"},
     {8012, 5, "DoubleRevenueComponent"},
     {8013, 5, "HelicopterComponent"},
-    {8101, 4, "PurchaseReceipts"},
     {9001, 4, "GameStatsComponent"},
     {9003, 3, "RateComponent"},
     {9004, 3, "TimeCycleComponent"},

@@ -86,7 +86,7 @@ struct DayTest : GameTest {
     void StartCounting() {
         Start();
         days = 0;
-        EntityEventSystem::Instance().events.On<DailyMidnightCycleEvent, Count>();
+        EntityEventSystem::Instance().events.Append<DailyMidnightCycleEvent, Count>();
     }
     static void Count(EntityScene&, const DailyMidnightCycleEvent&) { ++days; }
     static inline int days;
@@ -124,7 +124,7 @@ void CountTouch(EntityScene&, const TouchFingerDownEvent&) {
 
 TEST_F(StartTest, EachTouchIsToldTwice) {
     Start();
-    EntityEventSystem::Instance().events.On<TouchFingerDownEvent, CountTouch>();
+    EntityEventSystem::Instance().events.Append<TouchFingerDownEvent, CountTouch>();
     touches = 0;
     Host::Input::Press(0, {100, 100});
     EXPECT_EQ(touches, 2);
