@@ -7,6 +7,7 @@
 #include "app/start/parts.h"
 #include "app/start/save.h"
 #include "config/tables.h"
+#include "folders.h"
 #include "framework/entity/root.h"
 #include "host/assets/assets.h"
 #include "host/draw/renderer.h"
@@ -24,7 +25,7 @@ namespace {
 struct LateGame {
     LateGame() {
         Host::FileStore::SetFolder(folder);
-        Host::Assets::Open(BUILD_DIR "/content");
+        Host::Assets::Open(InBuild("content"));
         Host::Screen::SetSize({621, 1344});
         Launch();
         do {

@@ -2,6 +2,7 @@
 
 #include "config/encoding/table_files.h"
 #include "config/source/source_reader.h"
+#include "folders.h"
 
 namespace Corvane {
 namespace {
@@ -10,7 +11,7 @@ namespace {
 const TableFiles& Files() {
     static const TableFiles files = [] {
         Problems problems;
-        return WriteTables(*ReadSources(SOURCE_DIR "/content", problems));
+        return WriteTables(*ReadSources(InSource("content"), problems));
     }();
     return files;
 }

@@ -26,9 +26,9 @@ struct WrapLevelComponent : Entity {
 // 10,000 producers with a component each.
 struct BigSave {
     BigSave() {
-        types.Add<WorldComponent>();
-        types.Add<Producer>();
-        types.Add<WrapLevelComponent>();
+        types.Add<WorldComponent>(6001);
+        types.Add<Producer>(6035);
+        types.Add<WrapLevelComponent>(1007);
         root = TypeOf<WorldComponent>().make();
         for (int i = 0; i < 10'000; i++) {
             Ref<Entity> producer = TypeOf<Producer>().make();

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "folders.h"
 #include "host/assets/assets.h"
 #include "host/base/clock.h"
 #include "host/clips/skeleton.h"
@@ -17,7 +18,7 @@ namespace {
 class LateGame {
 public:
     LateGame() : target(621, 1344) {
-        Assets::Open(SOURCE_DIR "/content");
+        Assets::Open(InSource("content"));
         Screen::SetSize({621, 1344});
         camera_ = Node::Make("Camera").Add<Camera>();
         camera_->isMain = true;

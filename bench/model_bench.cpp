@@ -3,6 +3,7 @@
 #include "../tests/model/road.h"
 #include "app/shell/game_stats.h"
 #include "config/source/source_reader.h"
+#include "folders.h"
 #include "framework/systems/code_loader.h"
 #include "host/base/clock.h"
 #include "model/economy/formulas.h"
@@ -24,11 +25,11 @@ struct FrameClock : Host::Clock {
 struct LateGame {
     explicit LateGame(int vehiclesPerProducer) {
         Problems problems;
-        UseConfig(ReadSources(SOURCE_DIR "/content", problems));
+        UseConfig(ReadSources(InSource("content"), problems));
         Host::SetClock(&clock);
         StartGame({.listTypes =
                        [](Types& types) {
-                           types.Add<GameStatsComponent>();
+                           types.Add<GameStatsComponent>(9001);
                            RegisterModelTypes(types);
                        },
                    .listEvents = Road::ListEvents})

@@ -19,6 +19,7 @@
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
 #include "model/feature_context.h"
+#include "model/kit/feature.h"
 #include "model/kit/level.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/unit.h"
@@ -473,7 +474,7 @@ private:
                 if (SpeedRoadSystem::Unlock(*road)) diary.Headline("speed road " + std::to_string(road->configId));
             });
         }
-        if (auto next = WorldComponentSystem::GetCurrentNext(*worlds); next && WorldSystem::IsActivate(*next)) {
+        if (auto next = WorldComponentSystem::GetCurrentNext(*worlds); next && FeatureSystem::IsActivate(*next)) {
             offer(WorldSystem::GetUnlockCost(*next), [this, next] {
                 if (!WorldComponentSystem::UnlockChild(*worlds, next->ConfigId())) return;
                 WorldComponentSystem::SetLastUnlockAsCurrent(*worlds);
@@ -603,7 +604,7 @@ int main(int argc, char** argv) {
     if (!problems.List().empty()) return 1;
     UseConfig(tables);
     auto start = StartGame({.listTypes = [](Types& types) {
-        types.Add<GameStatsComponent>();
+        types.Add<GameStatsComponent>(9001);
         RegisterModelTypes(types);
     }});
     auto scene = Root::Instance().Scene();

@@ -11,6 +11,7 @@
 #include "features/progression/illustrated.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
+#include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
@@ -27,81 +28,81 @@
 namespace Corvane {
 
 void RegisterFeatureTypes(Types& types) {
-    types.Add<FlyingObjectComponent>();
-    types.Add<FlyingObjectGroup>();
-    types.Add<FlyingObject>();
-    types.Add<AirDropComponent>();
-    types.Add<AirDrop>();
+    types.Add<FlyingObjectComponent>(7003);
+    types.Add<FlyingObjectGroup>(7004);
+    types.Add<FlyingObject>(7005);
+    types.Add<AirDropComponent>(7006);
+    types.Add<AirDrop>(7007);
 
-    types.Add<GuideComponent>();
+    types.Add<GuideComponent>(6027);
 
-    types.Add<OceanTradeComponent>();
-    types.Add<PortLoadPoint>();
+    types.Add<OceanTradeComponent>(6051);
+    types.Add<PortLoadPoint>(6052);
 
-    types.Add<AchievementComponent>();
-    types.Add<Achievement>();
+    types.Add<AchievementComponent>(7001);
+    types.Add<Achievement>(7002);
 
-    types.Add<BattlePassComponent>();
-    types.Add<BattlePass>();
-    types.Add<BattlePassTaskComponent>();
-    types.Add<BattlePassTask>();
-    types.Add<BattlePassPurchase>();
-    types.Add<LevelPurchaseComponent>();
-    types.Add<LevelPurchaseItem>();
+    types.Add<BattlePassComponent>(7041);
+    types.Add<BattlePass>(7042);
+    types.Add<BattlePassTaskComponent>(7043);
+    types.Add<BattlePassTask>(7044);
+    types.Add<BattlePassPurchase>(7045);
+    types.Add<LevelPurchaseComponent>(7046);
+    types.Add<LevelPurchaseItem>(7047);
 
-    types.Add<CEOComponent>();
-    types.Add<EquipmentComponent>();
-    types.Add<EquipSlot>();
-    types.Add<Equipment>();
-    types.Add<EquipStat>();
-    types.Add<SuitcaseComponent>();
-    types.Add<Suitcase>();
+    types.Add<CEOComponent>(7021).Deserialize<CEOComponentSystem::Complete>();
+    types.Add<EquipmentComponent>(7022).Deserialize<EquipmentComponentSystem::Complete>();
+    types.Add<EquipSlot>(7023);
+    types.Add<Equipment>(7024).Deserialize<EquipmentSystem::Complete>();
+    types.Add<EquipStat>(7025);
+    types.Add<SuitcaseComponent>(7031).Deserialize<SuitcaseComponentSystem::Complete>();
+    types.Add<Suitcase>(7032).Deserialize<SuitcaseSystem::Complete>();
 
-    types.Add<DevEvaluationComponent>();
-    types.Add<DevEvaluation>();
-    types.Add<DevEvaluationPoint>();
+    types.Add<DevEvaluationComponent>(7011);
+    types.Add<DevEvaluation>(7012);
+    types.Add<DevEvaluationPoint>(7013);
 
-    types.Add<EngineerComponent>();
-    types.Add<Engineer>();
+    types.Add<EngineerComponent>(6011);
+    types.Add<Engineer>(6012);
 
-    types.Add<IllustratedComponent>();
-    types.Add<Illustrated>();
+    types.Add<IllustratedComponent>(6028);
+    types.Add<Illustrated>(6029);
 
-    types.Add<QuestComponent>();
-    types.Add<Quest>();
+    types.Add<QuestComponent>(6025);
+    types.Add<Quest>(6026);
 
-    types.Add<ResearchComponent>();
-    types.Add<ResearchPage>();
-    types.Add<ResearchItem>();
-    types.Add<ResearchAdComponent>();
-    types.Add<ResearchAd>();
+    types.Add<ResearchComponent>(4001);
+    types.Add<ResearchPage>(4003);
+    types.Add<ResearchItem>(4002);
+    types.Add<ResearchAdComponent>(4004);
+    types.Add<ResearchAd>(4005);
 
-    types.Add<AdComponent>().Deserialize<AdComponentSystem::OnDeserialize>();
-    types.Add<AdInterstitialComponent>();
-    types.Add<SideBarAdComponent>();
-    types.Add<SideBarAd>();
-    types.Add<SideBarInformationComponent>();
-    types.Add<SpecialAdComponent>();
-    types.Add<SpecialAd>();
-    types.Add<PiggyBankComponent>();
+    types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::OnDeserialize>();
+    types.Add<AdInterstitialComponent>(3003);
+    types.Add<SideBarAdComponent>(3005);
+    types.Add<SideBarAd>(3004);
+    types.Add<SideBarInformationComponent>(5001);
+    types.Add<SpecialAdComponent>(3007);
+    types.Add<SpecialAd>(3006);
+    types.Add<PiggyBankComponent>(5002);
 
-    types.Add<InGameStoreComponent>().Deserialize<InGameStoreComponentSystem::OnDeserialize>();
-    types.Add<RemoveAdStoreComponent>();
-    types.Add<RemoveAdStoreItem>();
-    types.Add<GemStoreComponent>();
-    types.Add<GemStoreItem>().Deserialize<GemStoreItemSystem::OnDeserialize>();
-    types.Add<AdTicketStoreComponent>();
-    types.Add<AdTicketStoreItem>();
-    types.Add<DailyGemRewardComponent>().Deserialize<DailyGemRewardComponentSystem::OnDeserialize>();
-    types.Add<VehicleSpeedUpComponent>().Deserialize<VehicleSpeedUpComponentSystem::OnDeserialize>();
-    types.Add<OtherPackComponent>();
-    types.Add<OtherPackItem>();
-    types.Add<DoubleRevenueComponent>();
-    types.Add<HelicopterComponent>();
+    types.Add<InGameStoreComponent>(8001).Deserialize<InGameStoreComponentSystem::OnDeserialize>();
+    types.Add<RemoveAdStoreComponent>(8002);
+    types.Add<RemoveAdStoreItem>(8003);
+    types.Add<GemStoreComponent>(8004);
+    types.Add<GemStoreItem>(8005).Deserialize<GemStoreItemSystem::OnDeserialize>();
+    types.Add<AdTicketStoreComponent>(8006);
+    types.Add<AdTicketStoreItem>(8007);
+    types.Add<DailyGemRewardComponent>(8008).Deserialize<DailyGemRewardComponentSystem::OnDeserialize>();
+    types.Add<VehicleSpeedUpComponent>(8009).Deserialize<VehicleSpeedUpComponentSystem::OnDeserialize>();
+    types.Add<OtherPackComponent>(8010);
+    types.Add<OtherPackItem>(8011);
+    types.Add<DoubleRevenueComponent>(8012);
+    types.Add<HelicopterComponent>(8013);
 
-    types.Add<TurntableComponent>();
-    types.Add<LuckyTurntable>();
-    types.Add<RedoubleTurntable>();
+    types.Add<TurntableComponent>(3008);
+    types.Add<LuckyTurntable>(3010);
+    types.Add<RedoubleTurntable>(3009);
 }
 
 }  // namespace Corvane

@@ -1,6 +1,7 @@
 #include "model/feature_context.h"
 
 #include "framework/core/log.h"
+#include "model/kit/feature.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/upgrade_ad.h"
@@ -12,10 +13,11 @@ namespace FeatureContext {
 
 std::vector<Offer>& Offers() {
     static std::vector<Offer> offers{
-        InItsWorld<&ProducerUpgradeAdComponentSystem::Activate, ProductionLineComponent, ProducerUpgradeAdComponent>,
+        InItsWorld<FeatureSystem::Activate<ProducerUpgradeAdComponent>, ProductionLineComponent,
+                   ProducerUpgradeAdComponent>,
         InItsWorld<&CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<&DispatchComponentSystem::Activate, DispatchComponent>,
-        InEveryWorld<&WorldSystem::Activate>,
+        InEveryWorld<FeatureSystem::Activate<World>>,
     };
     return offers;
 }

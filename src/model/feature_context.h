@@ -10,16 +10,6 @@
 // compares it with its row.
 namespace Corvane {
 
-namespace FeatureContext {
-
-using Offer = void (*)(Producer& producer, int producerId, int producerLevel);
-
-// In the order in which the features are asked. The economy's own stand here from the beginning; who knows all features
-// puts the whole list in their place.
-std::vector<Offer>& Offers();
-
-void FeatureActivateByProducer(Producer& producer);
-
 // The component that hangs below `entity` at the end of that path of component types.
 template <class First, class... Rest>
 auto ComponentAt(const Entity& entity) {
@@ -30,6 +20,28 @@ auto ComponentAt(const Entity& entity) {
         return ComponentAt<Rest...>(*component);
     }
 }
+
+// Steps of the game's entry: the function takes the component at the end of the path.
+template <auto Function, class... Path>
+void InScene(EntityScene& scene) {
+    Function(*ComponentAt<Path...>(scene));
+}
+template <auto Function, class... Path>
+void InEveryWorld(EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
+        Function(*ComponentAt<Path...>(*world));
+    }
+}
+
+namespace FeatureContext {
+
+using Offer = void (*)(Producer& producer, int producerId, int producerLevel);
+
+// In the order in which the features are asked. The economy's own stand here from the beginning; who knows all features
+// puts the whole list in their place.
+std::vector<Offer>& Offers();
+
+void FeatureActivateByProducer(Producer& producer);
 
 // The entries of the list: `Activate` takes the component at the end of the path.
 template <auto Activate, class... Path>

@@ -52,12 +52,6 @@ struct ModelSeams {
     Ask<void(int suitcaseId, int count)> addSuitcaseReward = [](auto...) {};
     Ask<void(QualityType)> addEquip = [](auto...) {};
 
-    // The parts of a world that features own: engineers, research, achievements, flying objects
-    Ask<void(World&)> addWorldFeatures = [](auto&&...) {};
-    Ask<void(World&)> removeWorldFeatures = [](auto&&...) {};
-    Ask<void(World&)> startWorldReappear = [](auto&&...) {};
-    Ask<void(World&)> continueWorldActions = [](auto&&...) {};
-
     // Views
     Ask<void(Producer&, Vehicle&)> leaveProducerQueue = [](auto&&...) {};
     Ask<void(Vehicle&)> disposeVehicleView = [](auto&&...) {};

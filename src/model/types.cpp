@@ -22,28 +22,28 @@ void RegisterModelTypes(Types& types) {
     RegisterModelKitTypes(types);
     RegisterLogisticsTypes(types);
 
-    types.Add<PlayerInfoComponent>();
-    types.Add<CurrencyComponent>();
-    types.Add<RoleComponent>();
+    types.Add<PlayerInfoComponent>(9006);
+    types.Add<CurrencyComponent>(2002);
+    types.Add<RoleComponent>(2001);
     types.Add<NumericalCalculationComponent>();
     types.Add<OfflineRevenueComponent>();
 
-    types.Add<WorldComponent>().Deserialize<WorldComponentSystem::OnDeserialize>();
-    types.Add<World>();
-    types.Add<ProductionLineComponent>().Deserialize<ProductionLineComponentSystem::OnDeserialize>();
-    types.Add<ProductionLine>().Deserialize<ProductionLineSystem::ContinueAvailable>();
+    types.Add<WorldComponent>(6001).Deserialize<WorldComponentSystem::OnDeserialize>();
+    types.Add<World>(6002).Deserialize<WorldSystem::AddComponents>();
+    types.Add<ProductionLineComponent>(6031).Deserialize<ProductionLineComponentSystem::OnDeserialize>();
+    types.Add<ProductionLine>(6032).Deserialize<ProductionLineSystem::ContinueAvailable>();
     types.Add<Vehicle>();
     types.Add<Item>();
-    types.Add<ItemCount>();
+    types.Add<ItemCount>(6024);
 
-    types.Add<ProducerComponent>().Deserialize<ProducerComponentSystem::OnDeserialize>();
-    types.Add<Producer>()
+    types.Add<ProducerComponent>(6034).Deserialize<ProducerComponentSystem::OnDeserialize>();
+    types.Add<Producer>(6035)
         .Deserialize<ProducerSystem::OnDeserialize>()
         .Update<ProducerProductionProcessSystem::Update>();
-    types.Add<PerfectComponent>().Deserialize<PerfectComponentSystem::OnDeserialize>();
-    types.Add<SpeedRoadComponent>().Deserialize<SpeedRoadComponentSystem::OnDeserialize>();
-    types.Add<SpeedRoad>();
-    types.Add<ProducerUpgradeAdComponent>();
+    types.Add<PerfectComponent>(6036).Deserialize<PerfectComponentSystem::OnDeserialize>();
+    types.Add<SpeedRoadComponent>(6037).Deserialize<SpeedRoadComponentSystem::OnDeserialize>();
+    types.Add<SpeedRoad>(6038);
+    types.Add<ProducerUpgradeAdComponent>(6033);
 }
 
 }  // namespace Corvane

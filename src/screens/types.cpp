@@ -1,6 +1,12 @@
 #include "screens/types.h"
 
 #include "host/assets/script_factory.h"
+#include "screens/equipment/equipment_info.h"
+#include "screens/equipment/equipment_merge.h"
+#include "screens/equipment/equipment_page.h"
+#include "screens/equipment/equipment_upgrade.h"
+#include "screens/equipment/open_suitcase.h"
+#include "screens/equipment/suitcase_list.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
 
@@ -8,6 +14,8 @@ namespace Corvane {
 
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
+    AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
+               ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
 }
 
 void RegisterScreenScripts() {
@@ -21,10 +29,18 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
+    windows.Add<UIEquipment>(UIWindowType::Normal);
+    windows.Add<UIEquipmentInfo>(UIWindowType::Normal);
+    windows.Add<UIEquipmentMerge>(UIWindowType::Normal);
+    windows.Add<UIEquipmentUpgrade>(UIWindowType::Normal);
+    windows.Add<UIMergeSuccessful>(UIWindowType::Normal);
+    windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
 }
 
-void ListScreenOverlays(OverlayTable&) {}
+void ListScreenOverlays(OverlayTable& overlays) {
+    overlays.Add<ESCeoBtn>();
+}
 
 }  // namespace Corvane

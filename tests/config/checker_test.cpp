@@ -5,6 +5,7 @@
 
 #include "config/encoding/table_files.h"
 #include "config/source/source_reader.h"
+#include "folders.h"
 
 namespace Corvane {
 namespace {
@@ -13,7 +14,7 @@ using testing::Contains;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-const std::filesystem::path content = SOURCE_DIR "/content";
+const std::filesystem::path content = InSource("content");
 
 TEST(Checker, FindsNothingWrongInTheGamesContent) {
     Problems problems;

@@ -24,6 +24,7 @@ struct StoreTables : TestTables {
     StoreTables() {
         Tables& all = *operator->();
         Add(all.TbFeature, {{.Id = 1, .ActiveId = 2, .ActiveValue = 5}});
+        Set(all.TbSuitcaseConfig, {.FeatureId = 1});
         Set(all.TbInGameStoreConfig, {.InGameStoreFeatureId = 1,
                                       .DailyGemReward = 10,
                                       .DailyGemRewardCoolDuration = 4 * 3600,
@@ -75,26 +76,26 @@ struct StoreTest : Test {
     }
 
     StoreTables tables;
-    ModelGame game{{.listTypes = RegisterFeatureTypes,
-                    .listEvents =
-                        [](EventTable& events) {
-                            events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
-                                      grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>,
-                                      grants<DoubleRevenueComponent>, grants<HelicopterComponent>,
-                                      grants<OtherPackComponent>>();
-                            events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset>();
-                            HearAll<InGameStoreFeatureActivateEvent, VehicleSpeedUpActionStartEvent,
-                                    VehicleSpeedUpActionStopEvent, VehicleSpeedUpReappearFinishEvent,
-                                    VehicleSpeedUpBuyEvent, HelicopterBuyEvent, DoubleRevenueBuyEvent,
-                                    DailyGemRewardReappearFinishEvent>(events);
-                        },
-                    .listTimers = [](TimerTable& timers) {
-                        using namespace TimerInvokeType;
-                        timers.On<GemStoreItemCooldown, GemStoreItemCooldownTimer>();
-                        timers.On<DailyGemRewardComponentReappear, DailyGemRewardComponentReappearTimer>();
-                        timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
-                        timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
-                    }}};
+    ModelGame game{
+        {.listTypes = RegisterFeatureTypes,
+         .listEvents =
+             [](EventTable& events) {
+                 events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
+                           grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>,
+                           grants<DoubleRevenueComponent>, grants<HelicopterComponent>, grants<OtherPackComponent>>();
+                 events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset>();
+                 HearAll<InGameStoreFeatureActivateEvent, VehicleSpeedUpActionStartEvent, VehicleSpeedUpActionStopEvent,
+                         VehicleSpeedUpReappearFinishEvent, VehicleSpeedUpBuyEvent, HelicopterBuyEvent,
+                         DoubleRevenueBuyEvent, DailyGemRewardReappearFinishEvent>(events);
+             },
+         .listTimers =
+             [](TimerTable& timers) {
+                 using namespace TimerInvokeType;
+                 timers.On<GemStoreItemCooldown, GemStoreItemCooldownTimer>();
+                 timers.On<DailyGemRewardComponentReappear, DailyGemRewardComponentReappearTimer>();
+                 timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
+                 timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
+             }}};
 };
 
 TEST_F(StoreTest, OpensWithItsProducerAndStaysOpen) {

@@ -29,7 +29,7 @@ protected:
     RunningGame game{{.listTypes =
                           [](Types& types) {
                               types.Add<Shop>();
-                              types.Add<RateComponent>();
+                              types.Add<RateComponent>(9003);
                           },
                       .listEvents = [](EventTable& events) { events.On<NumericChange, NoteChange>(); }}};
 };

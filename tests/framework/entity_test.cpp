@@ -45,8 +45,8 @@ void NoteItem(ItemCount& self) {
 }
 
 void ListTypes(Types& types) {
-    types.Add<CargoHub>().Deserialize<NoteHub>();
-    types.Add<ItemCount>().Deserialize<NoteItem>();
+    types.Add<CargoHub>(6041).Deserialize<NoteHub>();
+    types.Add<ItemCount>(6024).Deserialize<NoteItem>();
     types.Add<View>();
     types.Add<SpecialView>();
     types.Add<Part>().Destroy<Note>();

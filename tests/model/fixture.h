@@ -65,7 +65,7 @@ private:
     static GameParts WithModelTypes(GameParts parts) {
         listMore_ = parts.listTypes;
         parts.listTypes = [](Types& types) {
-            types.Add<GameStatsComponent>();
+            types.Add<GameStatsComponent>(9001);
             RegisterModelTypes(types);
             if (listMore_) listMore_(types);
         };

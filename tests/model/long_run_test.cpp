@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/source/source_reader.h"
+#include "folders.h"
 #include "framework/core/random.h"
 #include "model/economy/formulas.h"
 #include "model/fixture.h"
@@ -59,7 +60,7 @@ struct LongRunTest : testing::Test {
 
     static std::unique_ptr<Tables> Authored() {
         Problems problems;
-        return ReadSources(SOURCE_DIR "/content", problems);
+        return ReadSources(InSource("content"), problems);
     }
     int configIsLoaded = (UseConfig(Authored()), 1);
     ModelGame game{{.listEvents = Road::ListEvents}};

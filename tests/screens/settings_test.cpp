@@ -22,7 +22,7 @@ struct SettingsTest : UiTest {
         : UiTest(
               ListScreenWindows, [](EventTable& events) { events.On<SettingMusicEvent, NoteMusic>(); },
               [](Types& types) {
-                  types.Add<SettingComponent>();
+                  types.Add<SettingComponent>(9007);
                   AddWidgets<ESSwitchLanguageItem>(types);
               }) {
         RegisterScreenScripts();

@@ -58,7 +58,8 @@ TEST_F(UiTest, TicketsTakeThePlaceOfAdvertisements) {
         game.Give(CurrencyType::AdTicket, tickets);
         SetActive(*ad, true);
         EXPECT_EQ(ad->E_UseAdTicketRichTextPanel.GetNode().IsActive(), tickets == 1);
-        EXPECT_EQ(ad->text.GetNode().IsActive(), tickets == 0);
+        EXPECT_EQ(ad->E_AdImgImage.GetNode().IsActive(), tickets == 0);
+        EXPECT_TRUE(ad->text.GetNode().IsActive()) << "what it brings";
         SetText(*count, 3, 5);
         EXPECT_EQ(count->text->Text(), tickets ? "<sprite name=T_AdTicket> 3/5 " : "<sprite name=T_Ad> 3/5 ");
     }

@@ -5,6 +5,7 @@
 #include "app/shell/scene_node_pool.h"
 #include "app/shell/types.h"
 #include "config/encoding/table_files.h"
+#include "folders.h"
 #include "host/assets/assets.h"
 #include "host/scene/application.h"
 #include "host/scene/scene.h"
@@ -19,8 +20,8 @@ namespace Corvane {
 // The authored templates and tables, and the layers of the windows.
 struct UiScene {
     UiScene() {
-        Host::Assets::Open(BUILD_DIR "/content");
-        UseConfig(Tables::Load(FilesIn(BUILD_DIR "/content/Configs")));
+        Host::Assets::Open(InBuild("content"));
+        UseConfig(Tables::Load(FilesIn(InBuild("content/Configs"))));
         Host::Screen::SetSize(Host::kDesignSize);
         RegisterShellScripts();
         RegisterUiScripts();

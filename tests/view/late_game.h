@@ -2,6 +2,7 @@
 
 #include "app/shell/types.h"
 #include "config/encoding/table_files.h"
+#include "folders.h"
 #include "view/view_game.h"
 
 namespace Corvane {
@@ -9,8 +10,8 @@ namespace Corvane {
 // The tables and templates that players get.
 struct AuthoredWorlds {
     AuthoredWorlds() {
-        Host::Assets::Open(BUILD_DIR "/content");
-        UseConfig(Tables::Load(FilesIn(BUILD_DIR "/content/Configs")));
+        Host::Assets::Open(InBuild("content"));
+        UseConfig(Tables::Load(FilesIn(InBuild("content/Configs"))));
         RegisterShellScripts();
         RegisterViewScripts();
         Host::Screen::SetSize(Host::kDesignSize);

@@ -75,7 +75,7 @@ struct ViewGame : testing::Test {
     ModelGame game{{.listTypes =
                         [](Types& types) {
                             types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
-                            types.Add<SettingComponent>();
+                            types.Add<SettingComponent>(9007);
                             RegisterViewTypes(types);
                         },
                     .listEvents = ListEvents}};

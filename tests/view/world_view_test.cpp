@@ -1,4 +1,5 @@
 #include "host/input/input.h"
+#include "host/ui/canvas.h"
 #include "model/production/speed_road.h"
 #include "model/world/item.h"
 #include "view/camera/camera_helper.h"
@@ -121,18 +122,22 @@ struct UpgradePanelTest : WorldViewTest {
             shownFor = 0;
             return Host::CompletedTask();
         };
-        button = Host::Node::Make("Button");
-        button.SetLayer(Host::LayerNumber("UI"));
-        ground = Host::Node::Make("Ground");
+        window = ButtonOn(Host::Canvas::Space::Screen);
+        thing = ButtonOn(Host::Canvas::Space::World);
         Start(1);
         Start(2);
     }
     ~UpgradePanelTest() { Host::Input::LiftAll(); }
 
+    static Host::Node ButtonOn(Host::Canvas::Space space) {
+        Host::Node canvas = Host::Node::Make("Canvas");
+        canvas.Add<Host::Canvas>()->space = space;
+        return Host::Node::Make("Button", canvas);
+    }
     // As the player does it: the click comes while the lifted finger still counts.
     void TapOn(Producer& producer) {
         Host::Input::Press(0, {});
-        Host::Input::Select(button);
+        Host::Input::Select(thing);
         ProducerViewSystem::OnOpenUpgradeUI(ViewOf(producer));
         Host::Input::LiftAll();
     }
@@ -144,7 +149,7 @@ struct UpgradePanelTest : WorldViewTest {
     }
 
     Ref<ProducerUpgrade3DViewControl> panel;
-    Host::Node button, ground;
+    Host::Node window, thing;
     int shownFor = 0;
 };
 
@@ -161,16 +166,16 @@ TEST_F(UpgradePanelTest, OpensMovesAndCloses) {
 
 TEST_F(UpgradePanelTest, ClosesWithATouchElsewhere) {
     TapOn(ProducerOf(1));
-    TouchOn(button);
+    TouchOn(window);
     EXPECT_EQ(shownFor, 1);
-    TouchOn(ground);
+    TouchOn(thing);
     EXPECT_EQ(shownFor, 0);
     TapOn(ProducerOf(1));
     TouchOn({});
     EXPECT_EQ(shownFor, 0);
     TapOn(ProducerOf(1));
     TapOn(ProducerOf(3));  // locked
-    EXPECT_EQ(shownFor, 1);
+    EXPECT_EQ(shownFor, 0);
 }
 
 TEST_F(UpgradePanelTest, TheFingerPointsAtTheButtonUntilItWasPressed) {

@@ -5,7 +5,8 @@
 namespace Corvane {
 
 void RTextL10NScript::RefreshText() {
-    if (richTextPanel) RichTextHelper::SetTextL10N(richTextPanel, key, arguments);
+    bool isStillShown = shown.empty() || (richTextPanel && richTextPanel->Text() == shown);
+    if (richTextPanel && isStillShown) RichTextHelper::SetTextL10N(richTextPanel, key, arguments);
 }
 
 void RTextL10NScript::OnCreated() {
@@ -23,10 +24,10 @@ namespace RichTextHelper {
 void SetTextL10N(Host::Part<Host::Label> label, std::string_view key, const Host::FormatArguments& arguments) {
     if (key.empty()) return;
     std::string text = L10NHelper::GetValueParam(key, arguments);
-    if (auto script = label.GetNode().Get<RTextL10NScript>()) {
-        script->key = key;
-        if (!arguments.empty()) script->arguments = arguments;
-    }
+    auto script = label.GetNode().GetOrAdd<RTextL10NScript>();
+    script->key = key;
+    script->shown = text;
+    if (!arguments.empty()) script->arguments = arguments;
     label->SetText(std::move(text));
 }
 

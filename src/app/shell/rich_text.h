@@ -22,11 +22,13 @@ inline constexpr const char* colonFormat = "{0:D2}:{1:D2}";
 
 }  // namespace TextFormat
 
-// Renders the label of its node anew when the language changes. Templates write `l10n: key`.
+// Renders the label of its node anew when the language changes, unless it says something else by then. Templates write
+// `l10n: key`; labels that code gives a key get one by themselves.
 class RTextL10NScript : public Host::Script {
 public:
     std::string key;
     Host::FormatArguments arguments;  // the last ones given
+    std::string shown;                // what it wrote last
     Host::Part<Host::Label> richTextPanel;
 
     void RefreshText();
@@ -39,7 +41,7 @@ private:
 
 namespace RichTextHelper {
 
-// The label then follows the language, if it has the script above. An empty key changes nothing.
+// The label then follows the language. An empty key changes nothing.
 void SetTextL10N(Host::Part<Host::Label> label, std::string_view key, const Host::FormatArguments& arguments = {});
 // New numbers for the text that the template gave the label.
 void SetTextByKey(Host::Part<Host::Label> label, const Host::FormatArguments& arguments);

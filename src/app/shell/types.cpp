@@ -12,8 +12,8 @@
 namespace Corvane {
 
 void RegisterShellTypes(Types& types) {
-    types.Add<GameStatsComponent>();
-    types.Add<SettingComponent>();
+    types.Add<GameStatsComponent>(9001);
+    types.Add<SettingComponent>(9007);
     types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
     types.Add<SceneNodeComponent>().Destroy<SceneNodeComponentSystem::OnDestroy>();
     types.Add<CanvasViewComponent>().Destroy<CanvasViewComponentSystem::OnDestroy>();

@@ -31,6 +31,9 @@
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
+#include "screens/equipment/equipment_merge.h"
+#include "screens/equipment/equipment_page.h"
+#include "screens/equipment/open_suitcase.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -95,9 +98,14 @@ void ListEvents(EventTable& events) {
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>>();
-    events.On<EquipmentChangeEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
+              EquipSlotEquipChangeEventUIEuipmentRefresh>();
+    events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
+    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
+              EquipmentUpgradeQualityEventShowUI>();
     events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
@@ -183,7 +191,7 @@ void ListEvents(EventTable& events) {
     events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
     events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
-    events.On<SuitcaseRewardEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseRewardEvent, refreshesMain<&UIMain::esStoreBtn>, SuitcaseRewardEventShowUI>();
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();

@@ -5,25 +5,10 @@
 #include "app/shell/resources_path_wrap.h"
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
+#include "app/start/features.h"
 #include "app/start/loading_screen.h"
 #include "app/start/purchases.h"
-#include "app/start/rate.h"
 #include "app/start/save.h"
-#include "features/flying_objects/flying_object.h"
-#include "features/guide/guide.h"
-#include "features/ocean_trade/ocean_trade.h"
-#include "features/progression/battle_pass.h"
-#include "features/progression/ceo.h"
-#include "features/progression/dev_evaluation.h"
-#include "features/progression/quest.h"
-#include "features/store/ads.h"
-#include "features/store/piggy_bank.h"
-#include "features/store/side_bar_ads.h"
-#include "features/store/side_bar_information.h"
-#include "features/store/special_ad.h"
-#include "features/store/store.h"
-#include "features/turntable/turntable.h"
-#include "framework/entity/db_component.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
@@ -39,21 +24,11 @@ namespace Corvane::LoginHelper {
 
 namespace {
 
-// In this order, which is also that of the file. One that an older save lacks begins anew.
-template <class... Roots>
-void AddMissing(EntityScene& scene, SaveIOComponent& saves) {
-    auto add = [&]<class T>(T*) {
-        if (!scene.GetComponent<T>()) SaveIOComponentSystem::AddEntity(saves, scene.AddComponent<T>());
-    };
-    (add(static_cast<Roots*>(nullptr)), ...);
-}
-
+// A root that an older save lacks begins anew.
 void CheckSave(EntityScene& scene, SaveIOComponent& saves) {
-    AddMissing<DBComponent, RoleComponent, SettingComponent, CurrencyComponent, PlayerInfoComponent, GameStatsComponent,
-               AdComponent, SideBarAdComponent, SideBarInformationComponent, SpecialAdComponent, WorldComponent,
-               TimeCycleComponent, RateComponent, TurntableComponent, PiggyBankComponent, QuestComponent,
-               GuideComponent, InGameStoreComponent, DevEvaluationComponent, CEOComponent, BattlePassComponent,
-               OceanTradeComponent>(scene, saves);
+    for (const SavedRoot& root : SavedRoots()) {
+        if (auto added = root.addMissing(scene)) SaveIOComponentSystem::AddEntity(saves, added);
+    }
 }
 
 void LoadFile(SaveIOComponent& saves) {
@@ -96,13 +71,9 @@ void StartServices(EntityScene& scene) {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
         AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
     });
-    Host::Guarded("timers of the worlds", [&] { WorldHelper::ContinueAction(scene); });
-    Host::Guarded("timers of the store", [&] {
-        InGameStoreComponentSystem::ContinueActionTimer(*InGameStoreHelper::GetComponent(scene));
-    });
+    ContinueFeatures(scene);
     saves.refreshesLoginTime = true;
     Host::Guarded("purchases", StartPurchases);
-    Host::Guarded("flying objects", [&] { WorldHelper::StartReappear(scene); });
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/developer/console.h"
 #include "app/start/device.h"
+#include "app/start/features.h"
 #include "app/start/game_loop.h"
 #include "app/start/rate.h"
 #include "app/start/save.h"
@@ -31,12 +32,12 @@ void ListTypes(Types& types) {
     RegisterFeatureTypes(types);
     RegisterScreenTypes(types);
 
-    types.Add<Save>();
+    types.Add<Save>(1);
     types.Add<SaveIOComponent>().Destroy<SaveIOComponentSystem::OnDestroy>();
     types.Add<InputViewComponent>().Destroy<InputViewComponentSystem::OnDestroy>();
-    types.Add<TimeCycleComponent>();
-    types.Add<DailyMidnightCycleComponent>().Deserialize<DailyMidnightCycleComponentSystem::OnDeserialize>();
-    types.Add<RateComponent>().Deserialize<RateComponentSystem::OnDeserialize>();
+    types.Add<TimeCycleComponent>(9004);
+    types.Add<DailyMidnightCycleComponent>(9005).Deserialize<DailyMidnightCycleComponentSystem::OnDeserialize>();
+    types.Add<RateComponent>(9003).Deserialize<RateComponentSystem::Complete>();
 }
 
 void AddFirstComponents(EntityScene& scene) {
@@ -77,6 +78,7 @@ void Launch() {
     AnswerModel();
     AnswerOverlays(ListOverlays);
     AnswerSeams();
+    ListFeatures();
     Host::Scene::Load("game");
 }
 

@@ -2,12 +2,15 @@
 
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
+#include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
 
 namespace Corvane {
 
 // Decides when the player is asked to rate the game: once, for good progress.
 struct RateComponent : Entity {
+    using ActivateEvent = RateFeatureActivateEvent;
+
     Link<WrapFeatureComponent> featureComponent;
     void Saved(SavedMembers& members) { members(*this); }
 };
@@ -15,8 +18,7 @@ void Awake(RateComponent& self);
 
 namespace RateComponentSystem {
 
-void OnDeserialize(RateComponent& self);
-void Activate(RateComponent& self, int producerId, int producerLevel);
+void Complete(RateComponent& self);
 
 }  // namespace RateComponentSystem
 

@@ -1,32 +1,41 @@
 #include "view/seams.h"
 
 #include "app/start/parts.h"
-#include "app/start/rate.h"
-#include "features/store/store.h"
-#include "model/feature_context.h"
-#include "model/logistics/cargo_hub.h"
-#include "model/logistics/dispatch.h"
-#include "model/production/upgrade_ad.h"
-#include "model/world/production_line.h"
+#include "features/progression/ceo.h"
+#include "features/progression/suitcase.h"
+#include "framework/entity/root.h"
+#include "model/seams.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
 
 namespace Corvane {
 
+namespace {
+
+void AnswerBonuses() {
+    auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
+    Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
+    Seams().ceoTotalRevenue = [=] { return CEOHelper::GetTotalRevenue(scene()); };
+}
+
+void AnswerRewards() {
+    Seams().addEquip = [](QualityType quality) {
+        EquipmentComponentSystem::AddEquip(*EquipmentHelper::GetComponent(*Root::Instance().Scene()), quality);
+    };
+    Seams().addSuitcaseReward = [](int id, int count) {
+        auto suitcases = SuitcaseHelper::GetComponent(*Root::Instance().Scene());
+        SuitcaseSystem::AddRewardCount(*SuitcaseComponentSystem::GetChild(*suitcases, id), count);
+    };
+}
+
+}  // namespace
+
 void AnswerSeams() {
     SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
 
     AnswerUpgradePanel();
-
-    using namespace FeatureContext;
-    Offers() = {
-        InItsWorld<&ProducerUpgradeAdComponentSystem::Activate, ProductionLineComponent, ProducerUpgradeAdComponent>,
-        InItsWorld<&CargoHubComponentSystem::Activate, CargoHubComponent>,
-        InItsWorld<&DispatchComponentSystem::Activate, DispatchComponent>,
-        InScene<&InGameStoreComponentSystem::Activate, InGameStoreComponent>,
-        InScene<&RateComponentSystem::Activate, RateComponent>,
-        InEveryWorld<&WorldSystem::Activate>,
-    };
+    AnswerBonuses();
+    AnswerRewards();
 }
 
 }  // namespace Corvane

@@ -1,14 +1,14 @@
 #include "features/store/store.h"
 
 #include "config/tables.h"
-#include "features/progression/ceo.h"
+#include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
 #include "features/store/remove_ads.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/publish.h"
-#include "model/kit/feature_gate.h"
+#include "model/kit/feature.h"
 
 namespace Corvane {
 
@@ -49,11 +49,13 @@ void Activate(InGameStoreComponent& self, int producerId, int producerLevel) {
     if (WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) {
         Publish(self, InGameStoreFeatureActivateEvent{});
     }
+    FeatureSystem::Activate(*self.GetComponent<SuitcaseComponent>(), producerId, producerLevel);
 }
 
 void DailyTimesReset(InGameStoreComponent& self) {
     GemStoreComponentSystem::DailyTimesReset(*self.GetComponent<GemStoreComponent>());
     AdTicketStoreComponentSystem::DailyTimesReset(*self.GetComponent<AdTicketStoreComponent>());
+    SuitcaseComponentSystem::DailyTimesReset(*self.GetComponent<SuitcaseComponent>());
     Publish(self, InGameStoreChangeEvent{});
 }
 

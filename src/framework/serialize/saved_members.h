@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/serialize/saved_types.h"
 #include "framework/serialize/saved_values.h"
 
 namespace Corvane {
@@ -67,17 +68,15 @@ concept HasSavedMembers = requires(T& entity, SavedMembers& members) {
     entity.Saved(members);
 };
 
-void MarkSaved(TypeInfo& type, int memberCount);
-
 }  // namespace Detail
 
-// Lets entities of this type be saved; throws when the type and the table of saved types disagree.
+// Lets entities of this type be saved under that number.
 template <Detail::HasSavedMembers T>
-void MarkSaved(TypeInfo& type) {
+void MarkSaved(TypeInfo& type, std::uint16_t tag) {
     T sample;
     SavedMembers counter;
     sample.Saved(counter);
-    Detail::MarkSaved(type, counter.Count());
+    Detail::AddSavedType(type, tag, counter.Count());
     type.saved = [](Entity& entity, SavedMembers& members) { static_cast<T&>(entity).Saved(members); };
 }
 

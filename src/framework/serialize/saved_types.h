@@ -1,27 +1,24 @@
 #pragma once
 
 #include <cstdint>
-#include <span>
-#include <string_view>
 #include <vector>
 
 #include "framework/entity/type_info.h"
 
+// The types that a save can hold. They are listed with the others, each with a number that is written ahead of its
+// entities: types.Add<SpeedRoad>(6038).
 namespace Corvane {
 
-struct SavedTypeRow {
-    std::uint16_t tag;          // written ahead of an entity of this type
-    std::uint8_t memberCount;   // the three members of every entity and the type's own
-    std::string_view typeName;  // without namespace
-};
-
-// Every type that a save can hold, by rising tag.
-std::span<const SavedTypeRow> SavedTypeTable();
-
-// The listed type of that tag, or none.
+// The listed type of that number, or none.
 const TypeInfo* FindSavedType(std::uint16_t tag);
 
-// Types of the table that the program does not list. A save that holds one could not be read.
-std::vector<std::string_view> MissingSavedTypes();
+std::vector<const TypeInfo*> SavedTypes();  // by rising number
+
+namespace Detail {
+
+void AddSavedType(TypeInfo& type, std::uint16_t tag, int memberCount);  // throws KeyTaken when the number is taken
+void RemoveSavedType(const TypeInfo& type);
+
+}  // namespace Detail
 
 }  // namespace Corvane

@@ -20,8 +20,8 @@ void ListFrameworkTypes(Types& types) {
     types.Add<EntityScene>();
     types.Add<ObjectWait>().Destroy<ObjectWaitSystem::OnDestroy>();
     types.Add<NumericComponent>();
-    types.Add<DBComponent>().Deserialize<DBComponentSystem::OnDeserialize>();
-    types.Add<DBCollection>();
+    types.Add<DBComponent>(10001).Deserialize<DBComponentSystem::OnDeserialize>();
+    types.Add<DBCollection>(10002);
     types.Add<TimeScaleComponent>().Update<TimeScaleComponentSystem::Update>();
     types.Add<ScaleTimerComponent>().Destroy<ScaleTimerComponentSystem::OnDestroy>();
 }

@@ -4,6 +4,7 @@ namespace Corvane {
 
 Types::~Types() {
     for (TypeInfo* info : all_) {
+        Detail::RemoveSavedType(*info);
         info->isListed = false;
         info->awake = info->update = info->lateUpdate = info->deserialize = info->destroy = nullptr;
     }

@@ -11,7 +11,7 @@ namespace Corvane {
 //
 //     void ListModelTypes(Types& types) {
 //         types.Add<Producer>().Deserialize<ProducerSystem::OnDeserialize>().Update<ProducerSystem::Update>();
-//         types.Add<Vehicle>();
+//         types.Add<SpeedRoad>(6038);
 //     }
 //
 // Only listed types can be created. Awake functions are not listed: creation finds them by itself (entity/awake.h).
@@ -61,18 +61,29 @@ public:
 
     template <class T>
     Row<T> Add() {
-        TypeInfo& info = TypeOf<T>();
-        List(info);
-        if constexpr (Detail::HasAwake<T>) {
-            info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
-        }
-        if constexpr (Detail::HasSavedMembers<T>) MarkSaved<T>(info);
+        static_assert(!Detail::HasSavedMembers<T>, "a saved type is listed with its number in the save");
+        return Row<T>(List<T>());
+    }
+    // A saved type. The number stands in every player's save: never change it, nor give it to another type.
+    template <Detail::HasSavedMembers T>
+    Row<T> Add(std::uint16_t saveTag) {
+        TypeInfo& info = List<T>();
+        MarkSaved<T>(info, saveTag);
         return Row<T>(info);
     }
 
     const std::vector<TypeInfo*>& All() const { return all_; }
 
 private:
+    template <class T>
+    TypeInfo& List() {
+        TypeInfo& info = TypeOf<T>();
+        List(info);
+        if constexpr (Detail::HasAwake<T>) {
+            info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
+        }
+        return info;
+    }
     void List(TypeInfo& info);
 
     std::vector<TypeInfo*> all_;

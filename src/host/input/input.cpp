@@ -47,8 +47,10 @@ void ShowPressed(Node node, bool pressed) {
     auto* button = dynamic_cast<Button*>(selectable.Get());
     if (!button || !button->shrinksWhenPressed) return;
     Tween::KillAll(selectable);
+    auto look = selectable->Target();
+    Node shown = look ? look.GetNode() : node;
     float from = pressed ? 1 : kPressedScale, to = pressed ? kPressedScale : 1;
-    Tween::Start(selectable, 0.08f, [=](float part) { node.SetEffectScale(Lerp(from, to, part)); }).UseRealTime();
+    Tween::Start(selectable, 0.08f, [=](float part) { shown.SetEffectScale(Lerp(from, to, part)); }).UseRealTime();
 }
 
 Node PressTaker(Node element) {

@@ -11,29 +11,29 @@
 namespace Corvane {
 
 void RegisterModelKitTypes(Types& types) {
-    types.Add<ConfigIdComponent>();
-    types.Add<ConfigIdChildDictComponent>().Deserialize<ConfigIdChildDictComponentSystem::OnDeserialize>();
+    types.Add<ConfigIdComponent>(1010);
+    types.Add<ConfigIdChildDictComponent>(1004).Deserialize<ConfigIdChildDictComponentSystem::OnDeserialize>();
     types.Add<ConfigIdUnlockChildDictComponent>();
     types.Add<ConfigIdChildDictNotSerializeComponent>();
 
-    types.Add<WrapUnlockComponent>();
-    types.Add<AvailableComponent>().Deserialize<AvailableComponentSystem::OnDeserialize>();
-    types.Add<ManualAvailableComponent>();
-    types.Add<WrapFeatureComponent>();
+    types.Add<WrapUnlockComponent>(1003);
+    types.Add<AvailableComponent>(1001).Deserialize<AvailableComponentSystem::OnDeserialize>();
+    types.Add<ManualAvailableComponent>(1002);
+    types.Add<WrapFeatureComponent>(1006);
 
-    types.Add<WrapLevelComponent>();
-    types.Add<WrapResetComponent>();
-    types.Add<WrapStarComponent>();
-    types.Add<WrapProgressComponent>();
+    types.Add<WrapLevelComponent>(1007);
+    types.Add<WrapResetComponent>(1012);
+    types.Add<WrapStarComponent>(1009);
+    types.Add<WrapProgressComponent>(1008);
 
-    types.Add<WrapRepeatedRestTimer>().Destroy<WrapRepeatedRestTimerSystem::OnDestroy>();
+    types.Add<WrapRepeatedRestTimer>(1011).Destroy<WrapRepeatedRestTimerSystem::OnDestroy>();
     types.Add<WrapRepeatedTimer>().Destroy<WrapRepeatedTimerSystem::OnDestroy>();
     types.Add<WrapOnceTimer>().Destroy<WrapOnceTimerSystem::OnDestroy>();
     types.Add<WrapWaitTimer>();
     types.Add<WrapCoolDownComponent>();
 
     types.Add<WrapCounter>();
-    types.Add<WrapDailyTimes>();
+    types.Add<WrapDailyTimes>(1005);
     types.Add<WrapRandomChooseList>();
 }
 

@@ -21,28 +21,9 @@ const DocUnloadPoint& UnloadPoint::DocData() const {
     return Config().TbUnloadPoint.Get(configId);
 }
 
-namespace CargoHubUnloadPointSystem {
-
-bool Activate(UnloadPoint& self, int producerId, int producerLevel) {
-    auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) return false;
-    Publish(self, UnloadPointActivateEvent{self});
-    return true;
-}
-
-bool IsActivate(const UnloadPoint& self) {
-    return self.GetComponent<WrapFeatureComponent>()->active;
-}
-
-}  // namespace CargoHubUnloadPointSystem
-
 void Awake(CargoHub& self, int configId) {
     self.configId = configId;
-    StationSystem::AddGates(self);
-    self.reappearTimer = self.AddChild<WrapRepeatedTimer>();
-    for (const DocUnloadPoint& row : Config().TbUnloadPoint.DataList()) {
-        self.unloadPointDict.TryAdd(row.Id, self.AddChild<UnloadPoint>(row.Id));
-    }
+    CargoHubSystem::Complete(self);
 }
 
 const DocCargoHub& CargoHub::DocData() const {
@@ -63,9 +44,14 @@ void CargoHubReappearTimer(CargoHub& self) {
 
 namespace CargoHubSystem {
 
-void OnDeserialize(CargoHub& self) {
-    for (auto& point : self.Children<UnloadPoint>()) self.unloadPointDict.TryAdd(point->configId, point);
+void Complete(CargoHub& self) {
+    AddGates(self);
     self.reappearTimer = self.AddChild<WrapRepeatedTimer>();
+    CompleteRows(self, self.unloadPointDict, Config().TbUnloadPoint.DataList());
+}
+
+void OnDeserialize(CargoHub& self) {
+    Complete(self);
     ContinueAvailable(self);
 }
 
@@ -74,10 +60,7 @@ Ref<World> GetWorld(const CargoHub& self) {
 }
 
 void Activate(CargoHub& self, int producerId, int producerLevel) {
-    auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) {
-        Publish(self, CargoHubActivateEvent{self});
-    }
+    FeatureSystem::Activate(self, producerId, producerLevel);
     for (auto& point : self.unloadPointDict.All()) {
         CargoHubUnloadPointSystem::Activate(*point, producerId, producerLevel);
     }
@@ -185,10 +168,15 @@ void RemoveRushItem(CargoHub& self, const Ref<Item>& item) {
 }  // namespace CargoHubSystem
 
 void Awake(CargoHubComponent& self, int firstConfigId) {
-    StationChainSystem::Build(self, Config().TbCargoHub, firstConfigId);
+    self.firstChildId = firstConfigId;
+    CargoHubComponentSystem::Complete(self);
 }
 
 namespace CargoHubComponentSystem {
+
+void Complete(CargoHubComponent& self) {
+    CompleteRows(self, self.chidDict, ChainOf(Config().TbCargoHub, self.firstChildId));
+}
 
 Ref<World> GetWorld(const CargoHubComponent& self) {
     return self.GetParent<World>();

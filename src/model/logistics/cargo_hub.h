@@ -20,6 +20,7 @@ struct Item;
 struct UnloadPoint : Entity {
     using Station = struct CargoHub;
     using UnlockEvent = UnloadPointUnlockEvent;
+    using ActivateEvent = UnloadPointActivateEvent;
 
     int configId = 0;
     bool isUnlock = false;
@@ -33,9 +34,7 @@ void Awake(UnloadPoint& self, int configId);
 namespace CargoHubUnloadPointSystem {
 
 using namespace StationPointSystem;
-
-bool Activate(UnloadPoint& self, int producerId, int producerLevel);
-bool IsActivate(const UnloadPoint& self);
+using namespace FeatureSystem;
 
 }  // namespace CargoHubUnloadPointSystem
 
@@ -70,6 +69,7 @@ namespace CargoHubSystem {
 
 using namespace StationSystem;
 
+void Complete(CargoHub& self);
 void OnDeserialize(CargoHub& self);
 
 Ref<World> GetWorld(const CargoHub& self);
@@ -115,6 +115,8 @@ void Awake(CargoHubComponent& self, int firstConfigId);
 namespace CargoHubComponentSystem {
 
 using namespace StationChainSystem;
+
+void Complete(CargoHubComponent& self);
 
 Ref<World> GetWorld(const CargoHubComponent& self);
 void Activate(CargoHubComponent& self, int producerId, int producerLevel);

@@ -8,28 +8,15 @@ namespace Corvane {
 void Awake(DispatchPoint& self, int configId) {
     self.configId = configId;
     self.isUnlock = self.DocData().UnlcokType == UnlcokType::Free;
-    DispatchPointSystem::OnDeserialize(self);
 }
 
 const DocDispatchPoint& DispatchPoint::DocData() const {
     return Config().TbDispatchPoint.Get(configId);
 }
 
-namespace DispatchPointSystem {
-
-void OnDeserialize(DispatchPoint& self) {
-    auto stations = self.GetParent<Dispatch>()->GetParent<DispatchComponent>();
-    DispatchComponentSystem::AddDispatchPoint(*stations, self);
-}
-
-}  // namespace DispatchPointSystem
-
 void Awake(Dispatch& self, int configId) {
     self.configId = configId;
-    StationSystem::AddGates(self);
-    for (const DocDispatchPoint* row : ChainOf(Config().TbDispatchPoint, self.DocData().DispatchPointId)) {
-        self.dispatchPointDict.TryAdd(row->Id, self.AddChild<DispatchPoint>(row->Id));
-    }
+    DispatchSystem::Complete(self);
 }
 
 const DocDispatch& Dispatch::DocData() const {
@@ -42,8 +29,13 @@ void DispatchAvailableTimer(Dispatch& self) {
 
 namespace DispatchSystem {
 
+void Complete(Dispatch& self) {
+    AddGates(self);
+    CompleteRows(self, self.dispatchPointDict, ChainOf(Config().TbDispatchPoint, self.DocData().DispatchPointId));
+}
+
 void OnDeserialize(Dispatch& self) {
-    for (auto& point : self.Children<DispatchPoint>()) self.dispatchPointDict.TryAdd(point->configId, point);
+    Complete(self);
     ContinueAvailable(self);
 }
 
@@ -92,10 +84,19 @@ bool IsDispatchPointMax(const Dispatch& self) {
 }  // namespace DispatchSystem
 
 void Awake(DispatchComponent& self, int firstConfigId) {
-    StationChainSystem::Build(self, Config().TbDispatch, firstConfigId);
+    self.firstChildId = firstConfigId;
+    DispatchComponentSystem::Complete(self);
 }
 
 namespace DispatchComponentSystem {
+
+void Complete(DispatchComponent& self) {
+    CompleteRows(self, self.chidDict, ChainOf(Config().TbDispatch, self.firstChildId));
+    self.dispatchPointDict = {};
+    for (const auto& dispatch : self.chidDict) {
+        for (const auto& point : dispatch->dispatchPointDict) self.dispatchPointDict.TryAdd(point->configId, point);
+    }
+}
 
 void Activate(DispatchComponent& self, int producerId, int producerLevel) {
     for (auto& dispatch : self.chidDict.All()) DispatchSystem::Activate(*dispatch, producerId, producerLevel);
@@ -107,10 +108,6 @@ bool HasManualDispatch(const DispatchComponent& self) {
 
 int GetManualAvailablePathIndex(const DispatchComponent& self, int configId) {
     return self.chidDict.Contains(configId) ? self.chidDict.IndexOf(configId) : 0;
-}
-
-void AddDispatchPoint(DispatchComponent& self, DispatchPoint& point) {
-    self.dispatchPointDict.TryAdd(point.configId, point);
 }
 
 }  // namespace DispatchComponentSystem

@@ -28,8 +28,6 @@ namespace DispatchPointSystem {
 
 using namespace StationPointSystem;
 
-void OnDeserialize(DispatchPoint& self);
-
 }  // namespace DispatchPointSystem
 
 // Where the vehicles of some producers wait for their next load.
@@ -57,6 +55,7 @@ namespace DispatchSystem {
 
 using namespace StationSystem;
 
+void Complete(Dispatch& self);
 void OnDeserialize(Dispatch& self);
 
 Ref<World> GetWorld(const Dispatch& self);
@@ -87,10 +86,10 @@ namespace DispatchComponentSystem {
 
 using namespace StationChainSystem;
 
+void Complete(DispatchComponent& self);
 void Activate(DispatchComponent& self, int producerId, int producerLevel);
 bool HasManualDispatch(const DispatchComponent& self);
 int GetManualAvailablePathIndex(const DispatchComponent& self, int configId);  // 0 if there is no such station
-void AddDispatchPoint(DispatchComponent& self, DispatchPoint& point);
 
 }  // namespace DispatchComponentSystem
 

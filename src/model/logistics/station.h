@@ -6,8 +6,7 @@
 #include "config/currency.h"
 #include "model/kit/build_steps.h"
 #include "model/kit/config_chain.h"
-#include "model/kit/config_id_map.h"
-#include "model/kit/feature_gate.h"
+#include "model/kit/feature.h"
 
 // Cargo hubs and dispatch stations are alike in how a world opens them one after the other, and in their points, each a
 // place for one vehicle. The templates below are that likeness; the systems of both take them in.
@@ -19,24 +18,21 @@ CurrencyInfo StationPrice(CurrencyType type, int cost, int powerOfTen);
 namespace StationSystem {
 
 using namespace BuildSystem;
+using FeatureSystem::IsActivate;
 
 // The gates that the player opens one by one.
 template <class Station>
 void AddGates(Station& self) {
-    self.template AddComponent<WrapUnlockComponent>();
-    self.template AddComponent<AvailableComponent>(self.DocData().AvailableId);
-    self.template AddComponent<ManualAvailableComponent>();
-    self.template AddComponent<WrapFeatureComponent>(self.DocData().FeatureId);
-}
-
-inline bool IsActivate(const Entity& self) {
-    return self.GetComponent<WrapFeatureComponent>()->active;
+    self.template AddOrGetComponent<WrapUnlockComponent>();
+    self.template AddOrGetComponent<AvailableComponent>(self.DocData().AvailableId);
+    self.template AddOrGetComponent<ManualAvailableComponent>();
+    self.template AddOrGetComponent<WrapFeatureComponent>(self.DocData().FeatureId);
 }
 
 template <class Station>
 void DoActivate(Station& self) {
-    WrapFeatureComponentSystem::DoActivate(*self.template GetComponent<WrapFeatureComponent>());
-    Publish(self, typename Station::ActivateEvent{self});
+    WrapFeatureComponentSystem::DoActivate(FeatureSystem::GateOf(self));
+    FeatureSystem::PublishActivate(self);
 }
 
 template <class Station>
@@ -73,21 +69,6 @@ bool IsPreManual(const Station& self) {
 
 // The stations of a world: CargoHubComponent or DispatchComponent.
 namespace StationChainSystem {
-
-template <class Chain, class Row>
-void Build(Chain& self, const MapTable<Row>& table, int firstConfigId) {
-    self.firstChildId = firstConfigId;
-    for (const Row* row : ChainOf(table, firstConfigId)) {
-        self.chidDict.TryAdd(row->Id, self.template AddChild<typename Chain::Station>(row->Id));
-    }
-}
-
-template <class Chain>
-void OnDeserialize(Chain& self) {
-    for (auto& station : self.template Children<typename Chain::Station>()) {
-        self.chidDict.TryAdd(station->configId, station);
-    }
-}
 
 template <class Chain>
 auto GetChild(const Chain& self, int configId) {

@@ -7,13 +7,13 @@
 namespace Corvane {
 
 void RegisterLogisticsTypes(Types& types) {
-    types.Add<CargoHubComponent>().Deserialize<CargoHubComponentSystem::OnDeserialize>();
-    types.Add<CargoHub>().Deserialize<CargoHubSystem::OnDeserialize>();
-    types.Add<UnloadPoint>();
+    types.Add<CargoHubComponent>(6040).Deserialize<CargoHubComponentSystem::Complete>();
+    types.Add<CargoHub>(6041).Deserialize<CargoHubSystem::OnDeserialize>();
+    types.Add<UnloadPoint>(6042);
 
-    types.Add<DispatchComponent>().Deserialize<DispatchComponentSystem::OnDeserialize>();
-    types.Add<Dispatch>().Deserialize<DispatchSystem::OnDeserialize>();
-    types.Add<DispatchPoint>().Deserialize<DispatchPointSystem::OnDeserialize>();
+    types.Add<DispatchComponent>(7051).Deserialize<DispatchComponentSystem::Complete>();
+    types.Add<Dispatch>(7052).Deserialize<DispatchSystem::OnDeserialize>();
+    types.Add<DispatchPoint>(7053);
 
     types.Add<UnitComponent>();
     types.Add<Unit>();

@@ -4,7 +4,6 @@
 #include "framework/events/publish.h"
 #include "host/text/format.h"
 #include "model/economy/price.h"
-#include "model/events/world_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature_gate.h"
 #include "model/kit/level.h"
@@ -17,6 +16,7 @@
 #include "model/seams.h"
 #include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
+#include "model/world/world_parts.h"
 
 namespace Corvane {
 
@@ -31,6 +31,15 @@ void Awake(World& self, int configId) {
     WorldSystem::AddComponents(self);
 }
 
+std::vector<WorldPart>& WorldParts() {
+    static std::vector<WorldPart> parts{
+        PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
+        PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+        PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
+    };
+    return parts;
+}
+
 const DocWorld& World::DocData() const {
     return Config().TbWorld.Get(ConfigId());
 }
@@ -38,18 +47,7 @@ const DocWorld& World::DocData() const {
 namespace WorldSystem {
 
 void AddComponents(World& self) {
-    const DocWorld& row = self.DocData();
-    self.AddComponent<ProductionLineComponent>(row.ProductionLineId);
-    self.AddComponent<CargoHubComponent>(row.CargoHubId);
-    Seams().addWorldFeatures(self);
-    self.AddComponent<DispatchComponent>(row.DispatchId);
-}
-
-void RemoveComponents(World& self) {
-    self.RemoveComponent<ProductionLineComponent>();
-    self.RemoveComponent<CargoHubComponent>();
-    Seams().removeWorldFeatures(self);
-    self.RemoveComponent<DispatchComponent>();
+    for (WorldPart addPart : WorldParts()) addPart(self);
 }
 
 bool IsUnlock(const World& self) {
@@ -70,17 +68,6 @@ bool Unlock(World& self, WorldComponent& worlds) {
     if (!WrapUnlockComponentSystem::Unlock(*unlock, worlds, GetUnlockCost(self))) return false;
     Publish(self, WorldUnlockEvent{self});
     return true;
-}
-
-bool Activate(World& self, int producerId, int producerLevel) {
-    auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) return false;
-    Publish(self, WorldUnlockFeatureEvent{self});
-    return true;
-}
-
-bool IsActivate(const World& self) {
-    return self.GetComponent<WrapFeatureComponent>()->active;
 }
 
 void UnlockFirstChild(World& self) {
@@ -264,13 +251,8 @@ void ResumeWorld(const EntityScene& scene) {
     WorldComponentSystem::ResumeWorld(*GetComponent(scene));
 }
 
-void StartReappear(const EntityScene& scene) {
-    for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) Seams().startWorldReappear(*world);
-}
-
-void ContinueAction(const EntityScene& scene) {
+void ContinueAction(EntityScene& scene) {
     for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) {
-        Seams().continueWorldActions(*world);
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             PerfectComponentSystem::ContinueActionTimer(*producer->GetComponent<PerfectComponent>());
         }

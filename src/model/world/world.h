@@ -6,6 +6,7 @@
 #include "config/rows/world.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
+#include "model/events/world_events.h"
 #include "model/kit/chain_owner.h"
 #include "model/kit/timers.h"
 
@@ -13,6 +14,8 @@ namespace Corvane {
 
 // One level of the game: its components are its production lines, hubs, stations and features.
 struct World : Entity {
+    using ActivateEvent = WorldUnlockFeatureEvent;  // its gate opens when the world before it has come far enough
+
     bool isShow = false;
     void Saved(SavedMembers& members) { members(*this); }
 
@@ -25,17 +28,12 @@ struct WorldComponent;
 
 namespace WorldSystem {
 
-void AddComponents(World& self);
-void RemoveComponents(World& self);
+void AddComponents(World& self);  // the parts that it lacks
 
 bool IsUnlock(const World& self);
 CurrencyInfo GetUnlockCost(const World& self);
 bool CanUnlock(const World& self);
 bool Unlock(World& self, WorldComponent& worlds);  // for its price
-
-// A world can be reached once a producer of the world before it has come far enough.
-bool Activate(World& self, int producerId, int producerLevel);
-bool IsActivate(const World& self);
 
 void UnlockFirstChild(World& self);
 void UnlockAllProductionLine(World& self);
@@ -103,9 +101,7 @@ bool IsWorldPaused(const EntityScene& scene);
 void PauseWorld(const EntityScene& scene);
 void ResumeWorld(const EntityScene& scene);
 
-// Once at start, when the views are loaded: timers that ran when the game was saved go on.
-void StartReappear(const EntityScene& scene);
-void ContinueAction(const EntityScene& scene);
+void ContinueAction(EntityScene& scene);  // once at start: timers that ran when the game was saved go on
 
 }  // namespace WorldHelper
 

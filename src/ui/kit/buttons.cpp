@@ -75,7 +75,6 @@ void ESAdBtn::Activate(bool isActive) {
     bool hasTicket = NumericHelper::HasAdTicket();
     SetActive(E_UseAdTicketRichTextPanel, hasTicket);
     SetActive(E_AdImgImage, !hasTicket);
-    SetActive(text, !hasTicket);
 }
 
 void SetText(ESAdCountBtn& self, const std::string& count) {

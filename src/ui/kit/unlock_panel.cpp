@@ -4,6 +4,7 @@
 #include "host/clips/clip_player.h"
 #include "host/input/input.h"
 #include "view/camera/camera_helper.h"
+#include "view/common/touched.h"
 #include "view/seams.h"
 
 namespace Corvane {
@@ -29,15 +30,10 @@ void BringIntoSight(const UnlockPanel& self) {
     CameraHelper::MovePosition(place);
 }
 
-bool IsInterfaceTouched() {
-    Host::Node selected = Host::Input::Selected();
-    return selected && selected.Layer() == Host::LayerNumber("UI");
-}
-
-// When a finger was lifted, unless it was on something of the interface.
+// When a finger was lifted, unless it was on the panel itself or on a window.
 void HideUI(UnlockPanel& self) {
     bool canHide = self.unlockUIShow && !self.uiAnimPlay && !Host::Input::ActiveFingers().empty();
-    if (canHide && !IsInterfaceTouched()) HideAnim(Ref<UnlockPanel>(self)).Forget();
+    if (canHide && !IsWindowTouched() && !IsTouched(self.uiTransform)) HideAnim(Ref<UnlockPanel>(self)).Forget();
 }
 
 }  // namespace
@@ -50,12 +46,13 @@ void ShowOffer(UnlockPanel& self, double price, bool canUnlock, bool hasAd) {
         SetActive(self.esMoneyGrayBtn, false);
     }
     SetActive(self.esGetBtn, isFree);
-    SetActive(self.esAdBtn, hasAd);
+    SetActive(self.esAdBtn, hasAd && !isFree);
     SetActive(self.EG_Reddot1RectTransform, canUnlock);
     SetActive(self.EG_Reddot2RectTransform, canUnlock);
 }
 
 Host::Task<> ShowAnim(Ref<UnlockPanel> self) {
+    self->Refresh();
     BringIntoSight(*self);
     return Play(self, "Show", true);
 }

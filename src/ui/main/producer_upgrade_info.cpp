@@ -8,6 +8,7 @@
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
+#include "model/kit/feature.h"
 #include "model/kit/level.h"
 #include "model/production/perfect.h"
 #include "model/production/production_process.h"
@@ -46,7 +47,7 @@ void ShowHelp(FilmOrFree& film, bool isNeeded, const Producer& producer) {
 
 bool IsShortOfLevel(const Producer& producer) {
     auto upgradeByAd = ProducerSystem::GetLines(producer)->GetComponent<ProducerUpgradeAdComponent>();
-    return ProducerUpgradeAdComponentSystem::IsActivate(*upgradeByAd) && !ProducerSystem::IsMax(producer) &&
+    return FeatureSystem::IsActivate(*upgradeByAd) && !ProducerSystem::IsMax(producer) &&
            !ProducerSystem::CanLevelUp(producer);
 }
 
@@ -153,6 +154,10 @@ void Follow(ESProducerUpgradeInfo& self) {
     constexpr float halfWithMargin = 0.515f;  // workshops near the edge keep it on the screen
     float half = self.EG_BGRectTransform->WorldRect().width * halfWithMargin;
     point.x = std::clamp(point.x, screen.x + half, screen.x + screen.width - half);
+    constexpr float counters = 0.09f;  // of the screen's height; the panel of the topmost workshops stays below them
+    Host::Rect panel = self.EG_BGRectTransform->WorldRect();
+    float above = panel.y + panel.height - self.uiTransform.WorldPosition().y;
+    point.y = std::min(point.y, screen.y + screen.height * (1 - counters) - above);
     self.uiTransform.SetWorldPosition(point);
 }
 
@@ -192,7 +197,7 @@ void EndPauseOfLuck(Producer& producer) {
 
 // The panel goes out of sight a moment after the tap beside it, unless it was opened again by then.
 Host::Task<> Hide(Ref<ESProducerUpgradeInfo> self) {
-    if (self->isClosing) co_return;
+    if (!self->isShow || self->isClosing) co_return;
     self->isClosing = true;
     constexpr float seconds = 0.1f;
     co_await WaitGameTime(seconds);

@@ -1,6 +1,7 @@
 #include "ui/side/worlds.h"
 
 #include "framework/entity/scene.h"
+#include "model/kit/feature.h"
 #include "ui/framework/window.h"
 #include "view/world/upgrade_view_control.h"
 #include "view/world/world_view.h"
@@ -39,7 +40,7 @@ void OnMoneyBtn(UIWorldUnlock& self) {
 
 bool ESNextWorldBtn::IsOffered() const {
     auto next = WorldComponentSystem::GetCurrentNext(*WorldsOf(*this));
-    return next && WorldSystem::IsActivate(*next);
+    return next && FeatureSystem::IsActivate(*next);
 }
 
 void ESNextWorldBtn::OnTap() {

@@ -36,8 +36,9 @@ public:
     void OnFrame() override;
     void OnDestroyed() override;
 
-private:
     Host::Vec3 Clamp(Host::Vec3 position) const;
+
+private:
     bool IsPanning(const Host::FingerRef& finger) const;
     void TouchOnFingerDown(const Host::FingerRef& finger);
     void TouchOnFingerMove(const Host::FingerRef& finger);

@@ -83,7 +83,8 @@ void MovePosition(Host::Vec3 position) {
 }
 
 Host::Task<> SetPositionWithTime(Host::Vec3 position) {
-    return MotionWrap::DoMoveWrap(Rig().GetNode(), position, 0.5f, Host::Ease::Linear);
+    Rig().Move(position);  // where it stays then
+    return MotionWrap::DoMoveWrap(Rig().GetNode(), Rig().Clamp(position), 0.5f, Host::Ease::Linear);
 }
 
 Host::Vec3 GetCurrentPosition() {

@@ -11,6 +11,7 @@
 #include "model/world/world.h"
 #include "view/camera/camera_helper.h"
 #include "view/common/stage_nodes.h"
+#include "view/common/touched.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
@@ -22,24 +23,15 @@ namespace ProducerUpgrade3DViewControlSystem {
 
 namespace {
 
-bool IsTouching() {
-    return !Host::Input::ActiveFingers().empty();
-}
-
-bool IsSelectedOn(std::string_view layer) {
-    Host::Node selected = Host::Input::Selected();
-    return selected && selected.Layer() == Host::LayerNumber(layer);
+// Its button closes the panel by itself.
+bool IsProducerTouched(const Producer& producer) {
+    auto view = producer.GetComponent<ProducerView>();
+    return view && view->openUpgradeUIButton && IsTouched(view->openUpgradeUIButton.GetNode());
 }
 
 Host::Task<> HidePanel(const ProducerUpgrade3DViewControl& self) {
     if (!self.esProducerUpgradeInfo) return Host::CompletedTask();
     return SeamsOfViews().hideUpgradePanel(self.esProducerUpgradeInfo);
-}
-
-Host::Task<> HideLastUpgrade(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer) {
-    if (!IsTouching()) co_return;
-    bool isOther = self->lastProducer && self->lastProducer != producer;
-    if (!Host::Input::Selected() || IsSelectedOn("UI") || isOther) co_await HidePanel(*self);
 }
 
 // The panel hangs between the windows, over the producer's place on the screen.
@@ -74,13 +66,11 @@ void OnDestroy(ProducerUpgrade3DViewControl& self) {
 }
 
 Host::Task<> Show(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer) {
-    co_await HideLastUpgrade(self, producer);
+    bool isOpen = self->lastProducer == producer;
+    co_await HidePanel(*self);
     if (self->IsDisposed() || producer->IsDisposed()) co_return;
-    if (self->lastProducer == producer) {
-        self->lastProducer = nullptr;
-        co_return;
-    }
-    self->lastProducer = producer;
+    self->lastProducer = isOpen ? nullptr : producer;
+    if (isOpen) co_return;
     Host::Vec3 place = producer->GetComponent<ProducerView>()->upgradeInfoTransform.WorldPosition();
     if (self->esProducerUpgradeInfo) SeamsOfViews().showUpgradePanel(*self->esProducerUpgradeInfo, *producer);
     PlacePanel(*self, place);
@@ -88,7 +78,8 @@ Host::Task<> Show(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer
 }
 
 Host::Task<> HideUpgrade(Ref<ProducerUpgrade3DViewControl> self) {
-    if (!IsTouching() || IsSelectedOn("UI") || IsSelectedOn("Trigger2D")) co_return;
+    if (Host::Input::ActiveFingers().empty() || IsWindowTouched()) co_return;
+    if (self->lastProducer && IsProducerTouched(*self->lastProducer)) co_return;
     self->lastProducer = nullptr;
     co_await HidePanel(*self);
 }

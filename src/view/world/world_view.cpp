@@ -210,6 +210,14 @@ void RefreshWorlds(const Ref<WorldComponent>& worlds) {
     if (auto view = worlds->GetComponent<WorldComponentView>()) WorldComponentViewSystem::Refresh(*view);
 }
 
+// The prices of locked stations follow the wallet.
+template <class View, class Stations>
+void RefreshOffers(const Stations& stations) {
+    for (const auto& station : stations) {
+        if (auto view = station->template GetComponent<View>()) Tell(view->esUnlockInfo, OverlayCall::Refresh);
+    }
+}
+
 void PlayMusic(const EntityScene& scene) {
     auto player = scene.GetComponent<AudioPlayerViewComponent>();
     if (player) AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
@@ -218,7 +226,11 @@ void PlayMusic(const EntityScene& scene) {
 }  // namespace
 
 void MoneyRefreshEventWorldViewRefresh(EntityScene& scene, const MoneyRefreshEvent&) {
-    if (auto view = WorldViewSystem::GetCurrent(scene)) Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
+    auto view = WorldViewSystem::GetCurrent(scene);
+    if (!view) return;
+    Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
+    RefreshOffers<CargoHubView>(CargoHubHelper::GetComponent(*view->data)->chidDict.All());
+    RefreshOffers<DispatchView>(DispatchHelper::GetComponent(*view->data)->chidDict.All());
 }
 
 void ProducerManualAvailableEventWorldViewRefresh(EntityScene&, const ProducerManualAvailableEvent& event) {

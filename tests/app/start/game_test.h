@@ -10,6 +10,7 @@
 
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "folders.h"
 #include "framework/entity/root.h"
 #include "host/assets/assets.h"
 #include "host/base/clock.h"
@@ -37,7 +38,7 @@ protected:
         std::string name = testing::TempDir() + "player_XXXXXX";
         folder = mkdtemp(name.data());
         Host::FileStore::SetFolder(folder);
-        Host::Assets::Open(BUILD_DIR "/content");
+        Host::Assets::Open(InBuild("content"));
         Host::Screen::SetSize(Host::kDesignSize);
         Host::SetClock(&clock);
         sink_ = Host::SetLogSink([this](Host::LogLevel level, const std::string& text) {

@@ -5,12 +5,14 @@
 #include <map>
 #include <stdexcept>
 
+#include "folders.h"
+
 namespace Corvane {
 
 namespace {
 
 std::vector<std::string> LinesOf(const std::string& file) {
-    std::ifstream input(SOURCE_DIR "/tests/app/start/" + file);
+    std::ifstream input(InSource("tests/app/start/") + file);
     if (!input) throw std::runtime_error("cannot read " + file);
     std::vector<std::string> lines;
     for (std::string line; std::getline(input, line);) {

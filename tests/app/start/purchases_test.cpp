@@ -6,6 +6,7 @@
 #include "app/start/save.h"
 #include "config/encoding/table_files.h"
 #include "config/tables.h"
+#include "folders.h"
 #include "framework/fixture.h"
 #include "host/assets/assets.h"
 #include "host/scene/application.h"
@@ -43,8 +44,8 @@ protected:
         folder = mkdtemp(name.data());
         Host::FileStore::SetFolder(folder);
         Host::Preferences::Open();
-        Host::Assets::Open(BUILD_DIR "/content");
-        UseConfig(Tables::Load(FilesIn(BUILD_DIR "/content/Configs")));
+        Host::Assets::Open(InBuild("content"));
+        UseConfig(Tables::Load(FilesIn(InBuild("content/Configs"))));
         RegisterShellScripts();
         Start();
     }
@@ -57,9 +58,9 @@ protected:
     void Start() {
         game_.reset();
         Host::Preferences::Open();
-        game_ = std::make_unique<RunningGame>(GameParts{
-            .listTypes = AllParts().listTypes,
-            .listEvents = [](EventTable& events) { events.On<IAPPurchaseSuccessEvent, GrantGem>(); }});
+        game_ = std::make_unique<RunningGame>(
+            GameParts{.listTypes = AllParts().listTypes,
+                      .listEvents = [](EventTable& events) { events.On<IAPPurchaseSuccessEvent, GrantGem>(); }});
         auto saves = game_->Scene()->AddComponent<SaveIOComponent>();
         if (SaveIOComponentSystem::FileExist()) {
             SaveIOComponentSystem::Load(*saves);

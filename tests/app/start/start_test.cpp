@@ -1,15 +1,22 @@
+#include <fstream>
+
 #include "app/shell/game_stats.h"
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/game_test.h"
 #include "app/start/handler_lists.h"
 #include "app/start/rate.h"
+#include "features/store/gems.h"
+#include "features/store/store.h"
+#include "folders.h"
 #include "framework/events/publish.h"
 #include "framework/serialize/saved_types.h"
 #include "framework/time/time_scale_component.h"
 #include "host/assets/check.h"
 #include "host/input/input.h"
 #include "model/events/app_events.h"
+#include "model/kit/feature.h"
+#include "model/logistics/dispatch.h"
 #include "model/world/world.h"
 
 namespace Corvane {
@@ -18,7 +25,6 @@ using StartTest = GameTest;
 
 TEST_F(StartTest, ListsWhatTheGameIsMadeOf) {
     Start();
-    EXPECT_EQ(MissingSavedTypes(), std::vector<std::string_view>());
     EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().events), std::vector<std::string>());
     EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().timers), std::vector<std::string>());
 }
@@ -28,41 +34,36 @@ TEST_F(StartTest, TemplatesHaveNoMistakes) {
     EXPECT_EQ(Host::CheckTemplates(), std::vector<std::string>());
 }
 
-TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
-    constexpr const char* roots[] = {"DBComponent",
-                                     "RoleComponent",
-                                     "SettingComponent",
-                                     "CurrencyComponent",
-                                     "PlayerInfoComponent",
-                                     "GameStatsComponent",
-                                     "AdComponent",
-                                     "SideBarAdComponent",
-                                     "SideBarInformationComponent",
-                                     "SpecialAdComponent",
-                                     "WorldComponent",
-                                     "TimeCycleComponent",
-                                     "RateComponent",
-                                     "TurntableComponent",
-                                     "PiggyBankComponent",
-                                     "QuestComponent",
-                                     "GuideComponent",
-                                     "InGameStoreComponent",
-                                     "DevEvaluationComponent",
-                                     "CEOComponent",
-                                     "BattlePassComponent",
-                                     "OceanTradeComponent"};
+// The numbers and members of the players' files.
+TEST_F(StartTest, SavedTypesKeepTheirForm) {
     Start();
-    std::vector<std::string_view> found;
-    for (const auto& root : SaveIOComponent::Instance->save->entities) found.push_back(root->Type().name);
-    EXPECT_TRUE(std::ranges::equal(found, roots));
+    std::ifstream file(InSource("tests/app/start/saved_types.txt"));
+    std::string form{std::istreambuf_iterator<char>(file), {}}, found;
+    for (const TypeInfo* type : SavedTypes()) {
+        found += std::to_string(type->saveTag) + " " + std::string(type->name) + " " +
+                 std::to_string(type->savedMemberCount) + "\n";
+    }
+    EXPECT_EQ(found, form);
+}
 
+TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
+    Start();
+    std::ifstream order(InSource("tests/app/start/feature_order.txt"));
+    std::string line;
+    for (const auto& root : SaveIOComponent::Instance->save->entities) {
+        while (line != root->Type().name) ASSERT_TRUE(std::getline(order, line)) << root->Type().name;
+    }
+
+    auto count = SaveIOComponent::Instance->save->entities.Count();
     Get<SettingComponent>().soundOn = false;
     SaveIOComponent::Instance->save->entities.Remove(Get<RateComponent>());
+    WorldHelper::GetCurrent(Scene())->RemoveComponent<DispatchComponent>();
     End();
     Start();
     EXPECT_FALSE(Get<SettingComponent>().soundOn);
     EXPECT_TRUE(Scene().GetComponent<RateComponent>());
-    EXPECT_EQ(SaveIOComponent::Instance->save->entities.Count(), 22u);
+    EXPECT_TRUE(WorldHelper::GetCurrent(Scene())->GetComponent<DispatchComponent>());
+    EXPECT_EQ(SaveIOComponent::Instance->save->entities.Count(), count);
 }
 
 TEST_F(StartTest, ThePlayerSeesAWorld) {
@@ -82,39 +83,39 @@ TEST_F(StartTest, NothingMovesWhileTheGameIsPaused) {
     TimeScaleComponentSystem::Restart(time);
 }
 
+// Each day the store counts anew what was bought.
 struct DayTest : GameTest {
-    void StartCounting() {
-        Start();
-        days = 0;
-        EntityEventSystem::Instance().events.Append<DailyMidnightCycleEvent, Count>();
+    bool IsNewDay() {
+        auto item = Get<InGameStoreComponent>().GetComponent<GemStoreComponent>()->Children<GemStoreItem>().front();
+        return std::exchange(item->dayBuyCount, 1) == 0;
     }
-    static void Count(EntityScene&, const DailyMidnightCycleEvent&) { ++days; }
-    static inline int days;
 
     static constexpr int hour = 3'600'000;
 };
 
 TEST_F(DayTest, EndsAtMidnightOnce) {
-    StartCounting();
+    Start();
+    IsNewDay();
     clock.milliseconds += 12 * hour - 30'000;  // nearly midnight, but the frames saw nothing of it
     Advance(1000);
-    EXPECT_EQ(days, 0);
+    EXPECT_FALSE(IsNewDay());
     DailyMidnightCycleTimer(*Get<TimeCycleComponent>().GetComponent<DailyMidnightCycleComponent>());
-    EXPECT_EQ(days, 0);  // the timer came too early
+    EXPECT_FALSE(IsNewDay());  // the timer came too early
     Advance(30'000);
-    EXPECT_EQ(days, 1);
+    EXPECT_TRUE(IsNewDay());
     Advance(60'000);
-    EXPECT_EQ(days, 1);
+    EXPECT_FALSE(IsNewDay());
 }
 
 TEST_F(DayTest, SeveralDaysAwayAreOneNewDay) {
-    StartCounting();
+    Start();
+    IsNewDay();
     auto& day = *Get<TimeCycleComponent>().GetComponent<DailyMidnightCycleComponent>();
     clock.milliseconds += 72 * hour;
     DailyMidnightCycleComponentSystem::CheckExpired(day);
-    EXPECT_EQ(days, 1);
+    EXPECT_TRUE(IsNewDay());
     DailyMidnightCycleComponentSystem::CheckExpired(day);
-    EXPECT_EQ(days, 1);
+    EXPECT_FALSE(IsNewDay());
 }
 
 int touches;
@@ -135,9 +136,9 @@ TEST_F(StartTest, ThePlayerIsAskedToRateOnce) {
     Start();
     auto& rate = Get<RateComponent>();
     const DocFeature& row = rate.featureComponent->DocData();
-    RateComponentSystem::Activate(rate, row.ActiveId, row.ActiveValue - 1);
+    FeatureSystem::Activate(rate, row.ActiveId, row.ActiveValue - 1);
     EXPECT_FALSE(rate.featureComponent->active);
-    RateComponentSystem::Activate(rate, row.ActiveId, row.ActiveValue);
+    FeatureSystem::Activate(rate, row.ActiveId, row.ActiveValue);
     EXPECT_TRUE(rate.featureComponent->active);
 }
 

@@ -46,7 +46,7 @@ struct Unit : Entity {};
 struct Untold : Entity {
     void Saved(SavedMembers& members) { members(*this); }
 };
-struct SpeedRoad : Entity {  // lacks isUnlock
+struct SpeedRoad : Entity {
     int configId = 0;
     void Saved(SavedMembers& members) { members(*this, configId); }
 };
@@ -174,21 +174,14 @@ TEST_F(SavedForm, RefusesTypesWithoutATag) {
               "Type Corvane.Unit is not annotated in Corvane.Entity ParcelUnion.");
 }
 
-TEST_F(SavedForm, ListingChecksATypeAgainstTheTable) {
-    EXPECT_THROW(types.Add<Untold>(), Host::KeyMissing);
-    EXPECT_THROW(types.Add<SpeedRoad>(), Host::ArgumentOutOfRange);
-
-    auto missing = MissingSavedTypes();
-    EXPECT_EQ(std::ranges::count(missing, "SpeedRoad"), 1);
-    EXPECT_EQ(std::ranges::count(missing, "ItemCount"), 0);
-}
-
-TEST(SavedTypes, TableKeepsTheNumbersOfThePlayersFiles) {
-    auto table = SavedTypeTable();
-    EXPECT_EQ(table.size(), 102u);
-    EXPECT_EQ(std::ranges::adjacent_find(table, std::greater_equal(), &SavedTypeRow::tag), table.end());
-    std::vector<std::string_view> names;
-    for (const SavedTypeRow& row : table) names.push_back(row.typeName);
-    std::ranges::sort(names);
-    EXPECT_EQ(std::ranges::adjacent_find(names), names.end());
+TEST_F(SavedForm, EachTypeHasItsOwnNumberWhileItIsListed) {
+    EXPECT_THROW(types.Add<Untold>(6041), Host::KeyTaken);
+    EXPECT_EQ(FindSavedType(6041), &TypeOf<CargoHub>());
+    EXPECT_EQ(FindSavedType(6038), nullptr);
+    {
+        Types more;
+        more.Add<SpeedRoad>(6038);
+        EXPECT_EQ(FindSavedType(6038), &TypeOf<SpeedRoad>());
+    }
+    EXPECT_EQ(FindSavedType(6038), nullptr);
 }

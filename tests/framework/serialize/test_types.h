@@ -64,15 +64,15 @@ struct TurntableComponent : Entity {
 };
 
 inline void ListTypes(Types& types) {
-    types.Add<Save>();
-    types.Add<ItemCount>();
-    types.Add<RoleComponent>();
-    types.Add<CargoHub>();
-    types.Add<FlyingObjectGroup>();
-    types.Add<GameStatsComponent>();
-    types.Add<DBCollection>();
-    types.Add<WrapFeatureComponent>();
-    types.Add<TurntableComponent>();
+    types.Add<Save>(1);
+    types.Add<ItemCount>(6024);
+    types.Add<RoleComponent>(2001);
+    types.Add<CargoHub>(6041);
+    types.Add<FlyingObjectGroup>(7004);
+    types.Add<GameStatsComponent>(9001);
+    types.Add<DBCollection>(10003);
+    types.Add<WrapFeatureComponent>(1006);
+    types.Add<TurntableComponent>(3008);
 }
 
 // An entity outside any tree.

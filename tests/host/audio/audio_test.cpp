@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "folders.h"
 #include "host/audio/audio_source.h"
 #include "host/scene_fixture.h"
 
@@ -14,7 +15,7 @@ protected:
     AudioTest() {
         Write("recipes/beep.yaml",
               "instruments: {beep: {release: 0.1}}\ntracks: [{instrument: beep, notes: 'C4:0.4'}]\n");
-        std::string tool = BUILD_DIR "/make_sounds";
+        std::string tool = InBuild("make_sounds");
         auto quoted = [](const std::filesystem::path& path) { return " '" + path.string() + "'"; };
         EXPECT_EQ(std::system((tool + quoted(folder / "recipes") + quoted(folder / "sounds")).c_str()), 0);
     }

@@ -54,7 +54,7 @@ struct AvailableTest : testing::Test {
         return *building->GetComponent<AvailableComponent>();
     }
     TestTables tables;
-    ModelGame game{{.listTypes = [](Types& types) { types.Add<RateComponent>(); },
+    ModelGame game{{.listTypes = [](Types& types) { types.Add<RateComponent>(9003); },
                     .listEvents =
                         [](EventTable& events) {
                             events.On<StartedEvent, Hear<StartedEvent>>();

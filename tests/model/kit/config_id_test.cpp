@@ -31,8 +31,8 @@ void OnDeserialize(SpecialAdComponent& self) {
 }
 
 void List(Types& types) {
-    types.Add<SpecialAd>();
-    types.Add<SpecialAdComponent>().Deserialize<OnDeserialize>();
+    types.Add<SpecialAd>(3006);
+    types.Add<SpecialAdComponent>(3007).Deserialize<OnDeserialize>();
 }
 
 }  // namespace Corvane::ChainTest

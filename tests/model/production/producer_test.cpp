@@ -3,6 +3,7 @@
 #include "model/economy/price.h"
 #include "model/economy_game.h"
 #include "model/events/equipment_events.h"
+#include "model/kit/feature.h"
 #include "model/kit/level.h"
 #include "model/production/speed_road.h"
 #include "model/production/upgrade_ad.h"
@@ -177,13 +178,13 @@ TEST_F(ProducerTest, RoadsUnlockInOneSequence) {
 
 TEST_F(ProducerTest, TheAdForLevelsOpensOncePerWorld) {
     auto gate = GetLines(producer)->GetComponent<ProducerUpgradeAdComponent>();
-    ProducerUpgradeAdComponentSystem::Activate(*gate, 1, 50);
-    EXPECT_FALSE(ProducerUpgradeAdComponentSystem::IsActivate(*gate));
-    ProducerUpgradeAdComponentSystem::Activate(*gate, 2, 3);
-    ProducerUpgradeAdComponentSystem::Activate(*gate, 2, 3);
+    FeatureSystem::Activate(*gate, 1, 50);
+    EXPECT_FALSE(FeatureSystem::IsActivate(*gate));
+    FeatureSystem::Activate(*gate, 2, 3);
+    FeatureSystem::Activate(*gate, 2, 3);
     EXPECT_EQ(TakeHeard(), Names{"ProducerUpgradeAdComponentActivateEvent"});
     auto other = GetLines(ProducerOf(4))->GetComponent<ProducerUpgradeAdComponent>();
-    EXPECT_FALSE(ProducerUpgradeAdComponentSystem::IsActivate(*other));
+    EXPECT_FALSE(FeatureSystem::IsActivate(*other));
 }
 
 TEST_F(ProducerTest, ThePerfectBoostGrowsAndNeedsAPause) {

@@ -8,6 +8,7 @@
 
 #include "app/start/daily_midnight_cycle.h"
 #include "config/tables.h"
+#include "features/progression/suitcase.h"
 #include "framework/entity/root.h"
 #include "model/economy/wallet.h"
 #include "publisher/purchases/purchase_service.h"
@@ -45,6 +46,13 @@ void Purchase(EntityScene&, const std::string& text) {
     Brasklo::PurchaseService::Purchase(text);
 }
 
+void OpenSuitcase(EntityScene& scene, const std::string& text) {
+    auto suitcase = SuitcaseComponentSystem::GetChild(*SuitcaseHelper::GetComponent(scene), ReadNumber<int>(text));
+    if (!suitcase) throw Host::KeyMissing("no suitcase " + text);
+    SuitcaseSystem::AddRewardCount(*suitcase, 1);
+    SuitcaseSystem::GetRewardCount(*suitcase);
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
@@ -52,6 +60,7 @@ constexpr DeveloperCommand commands[] = {
     {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"Purchase", "Ask to buy a product by its id", Purchase},
+    {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 

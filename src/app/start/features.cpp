@@ -1,0 +1,93 @@
+#include "app/start/features.h"
+
+#include "app/shell/game_stats.h"
+#include "app/shell/settings.h"
+#include "app/start/daily_midnight_cycle.h"
+#include "app/start/rate.h"
+#include "features/progression/ceo.h"
+#include "features/store/ads.h"
+#include "features/store/store.h"
+#include "framework/core/log.h"
+#include "framework/entity/db_component.h"
+#include "model/economy/wallet.h"
+#include "model/feature_context.h"
+#include "model/kit/feature.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/upgrade_ad.h"
+#include "model/world/production_line.h"
+#include "model/world/world_parts.h"
+
+// Where each feature has its lines. Every list keeps the order of tests/app/start/feature_order.txt.
+namespace Corvane {
+
+namespace {
+
+template <class T>
+constexpr SavedRoot Root{[](EntityScene& scene) -> Ref<Entity> {
+    if (scene.GetComponent<T>()) return nullptr;
+    return scene.AddComponent<T>();
+}};
+
+// clang-format off
+constexpr SavedRoot savedRoots[] = {
+    Root<DBComponent>,
+    Root<RoleComponent>,
+    Root<SettingComponent>,
+    Root<CurrencyComponent>,
+    Root<PlayerInfoComponent>,
+    Root<GameStatsComponent>,
+    Root<AdComponent>,
+    Root<WorldComponent>,
+    Root<TimeCycleComponent>,
+    Root<RateComponent>,
+    Root<InGameStoreComponent>,
+    Root<CEOComponent>,
+};
+// clang-format on
+
+const std::vector<WorldPart> worldParts{
+    PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
+    PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+    PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
+};
+
+std::vector<FeatureContext::Offer> Offers() {
+    using namespace FeatureContext;
+    using FeatureSystem::Activate;
+    return {
+        InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
+        InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
+        InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
+        InScene<Activate<CEOComponent>, CEOComponent>,
+        InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
+        InScene<Activate<RateComponent>, RateComponent>,
+        InEveryWorld<Activate<World>>,
+    };
+}
+
+// First timers that ran when the game was saved go on, then things begin to appear.
+using Step = void (*)(EntityScene& scene);
+constexpr Step steps[] = {
+    WorldHelper::ContinueAction,
+    InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+};
+
+}  // namespace
+
+std::span<const SavedRoot> SavedRoots() {
+    return savedRoots;
+}
+
+void ContinueFeatures(EntityScene& scene) {
+    for (Step step : steps) {
+        Host::Guarded("a feature at the start", [&] { step(scene); });
+    }
+}
+
+void ListFeatures() {
+    WorldParts() = worldParts;
+    FeatureContext::Offers() = Offers();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,21 @@
+#include "view/common/touched.h"
+
+#include "host/input/input.h"
+#include "host/ui/canvas.h"
+
+namespace Corvane {
+
+bool IsTouched(Host::Node branch) {
+    for (Host::Node node = Host::Input::Selected(); node; node = node.Parent()) {
+        if (node == branch) return true;
+    }
+    return false;
+}
+
+bool IsWindowTouched() {
+    Host::Node selected = Host::Input::Selected();
+    auto canvas = selected ? selected.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
+    return canvas && canvas->space == Host::Canvas::Space::Screen;
+}
+
+}  // namespace Corvane
