@@ -1,12 +1,17 @@
 #include "screens/types.h"
 
 #include "host/assets/script_factory.h"
+#include "screens/battle_pass/battle_pass.h"
+#include "screens/battle_pass/purchase.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
+#include "screens/progression/achievement_page.h"
+#include "screens/progression/dev_evaluation_page.h"
+#include "screens/research/research.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
 
@@ -14,8 +19,12 @@ namespace Corvane {
 
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
+    AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
+    AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
+    AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
+               ESLevelPurchaseItem>(types);
 }
 
 void RegisterScreenScripts() {
@@ -29,6 +38,9 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
+    windows.Add<UIAchievement>(UIWindowType::PopUp);
+    windows.Add<UIDevEvaluation>(UIWindowType::Normal);
+    windows.Add<UIGetRewardDevEvaluation>(UIWindowType::Normal);
     windows.Add<UIEquipment>(UIWindowType::Normal);
     windows.Add<UIEquipmentInfo>(UIWindowType::Normal);
     windows.Add<UIEquipmentMerge>(UIWindowType::Normal);
@@ -37,10 +49,19 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
+    windows.Add<UIResearch>(UIWindowType::PopUp);
+    windows.Add<UIBattlePass>(UIWindowType::Normal);
+    windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
+    windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
+    windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
 }
 
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
+    overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESDevEvaBtn>();
+    overlays.Add<ESResearchBtn>();
+    overlays.Add<ESBattlePassBar>();
 }
 
 }  // namespace Corvane

@@ -4,7 +4,14 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/battle_pass.h"
+#include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/research.h"
+#include "features/progression/research_ad.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/core/log.h"
@@ -42,13 +49,18 @@ constexpr SavedRoot savedRoots[] = {
     Root<TimeCycleComponent>,
     Root<RateComponent>,
     Root<InGameStoreComponent>,
+    Root<DevEvaluationComponent>,
     Root<CEOComponent>,
+    Root<BattlePassComponent>,
+    Root<OceanTradeComponent>,
 };
 // clang-format on
 
 const std::vector<WorldPart> worldParts{
     PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
     PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+    PartOfWorld<ResearchComponent, &DocWorld::ResearchId>,
+    PartOfWorld<AchievementComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
 };
 
@@ -56,12 +68,18 @@ std::vector<FeatureContext::Offer> Offers() {
     using namespace FeatureContext;
     using FeatureSystem::Activate;
     return {
+        InItsWorld<ResearchAdComponentSystem::Activate, ResearchComponent, ResearchAdComponent>,
         InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
         InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
         InScene<Activate<CEOComponent>, CEOComponent>,
+        InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
+        InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
+        InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
+        InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
     };
 }
@@ -69,8 +87,11 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
+    InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+    InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
 };
 
 }  // namespace
