@@ -1,6 +1,7 @@
 #include "features/types.h"
 
-#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/air_drop.h"
+#include "features/flying_objects/flying_object_group.h"
 #include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
@@ -31,13 +32,14 @@
 namespace Corvane {
 
 void RegisterFeatureTypes(Types& types) {
-    types.Add<FlyingObjectComponent>(7003);
-    types.Add<FlyingObjectGroup>(7004);
-    types.Add<FlyingObject>(7005);
-    types.Add<AirDropComponent>(7006);
-    types.Add<AirDrop>(7007);
+    types.Add<FlyingObjectComponent>(7003).Deserialize<FlyingObjectComponentSystem::Complete>();
+    types.Add<FlyingObjectGroup>(7004).Deserialize<FlyingObjectGroupSystem::Complete>();
+    types.Add<FlyingObjectRewardItem>();
+    types.Add<FlyingObject>(7005).Deserialize<FlyingObjectSystem::Complete>();
+    types.Add<AirDropComponent>(7006).Deserialize<AirDropComponentSystem::Complete>();
+    types.Add<AirDrop>(7007).Deserialize<AirDropSystem::Complete>();
 
-    types.Add<GuideComponent>(6027);
+    types.Add<GuideComponent>(6027).Deserialize<GuideComponentSystem::OnDeserialize>();
 
     types.Add<OceanTradeComponent>(6051).Deserialize<OceanTradeComponentSystem::Complete>();
     types.Add<PortLoadPoint>(6052);
@@ -109,7 +111,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<DoubleRevenueComponent>(8012);
     types.Add<HelicopterComponent>(8013);
 
-    types.Add<TurntableComponent>(3008);
+    types.Add<TurntableComponent>(3008).Deserialize<TurntableComponentSystem::Complete>();
     types.Add<LuckyTurntable>(3010);
     types.Add<RedoubleTurntable>(3009);
 }

@@ -9,11 +9,18 @@
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
+#include "screens/flying_objects/crate.h"
+#include "screens/flying_objects/gift.h"
+#include "screens/flying_objects/helipad.h"
+#include "screens/guide/guide_view.h"
+#include "screens/guide/guide_windows.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
+#include "screens/wheel/wheel.h"
 
 namespace Corvane {
 
@@ -25,6 +32,9 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
+    AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo>(
+        types);
+    types.Add<GuideComponentView>().LateUpdate<GuideComponentViewSystem::LateUpdate>();
 }
 
 void RegisterScreenScripts() {
@@ -54,6 +64,13 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
+    windows.Add<UIRate>(UIWindowType::PopUp);
+    windows.Add<UIGuide>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
+    windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
+    windows.Add<UIKongTou>(UIWindowType::Normal);
+    windows.Add<UILuckyTurntable>(UIWindowType::PopUp);
 }
 
 void ListScreenOverlays(OverlayTable& overlays) {
@@ -62,6 +79,11 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESResearchBtn>();
     overlays.Add<ESBattlePassBar>();
+    overlays.Add<ESFlyingObjectGroup>();
+    overlays.Add<ESFlyingObjectGroupInfo>();
+    overlays.Add<ESFlyObjectTipBtn>();
+    overlays.Add<ESAirDropItem>();
+    overlays.Add<ESAirDropTipBtn>();
 }
 
 }  // namespace Corvane

@@ -65,11 +65,7 @@ struct UiSeams {
     Ask<InformationState(int id)> information;                                     // only of those
     Ask<void(int id)> hideInformation = [](auto...) {};
 
-    Ask<bool()> isTurntableUnlock = [] { return false; };
-    Ask<bool()> canTurntableSpin = [] { return false; };  // today
 
-    Ask<bool()> isGuideFinish = [] { return true; };
-    Ask<bool(GuideType)> isGuideAt = [](auto...) { return false; };
     Ask<void()> countNoThanks = [] {};  // enough of them bring an advertisement
 };
 

@@ -52,15 +52,9 @@ struct ViewSeams {
     Ask<Ref<Vehicle>(Entity& engineer)> vehicleToLend = [](auto&&...) { return nullptr; };
 
     // Which boost a feature's event tells of
-    Ask<EFlyingObjectType(Entity& flyingObject)> flyingObjectType = [](auto&&...) { return EFlyingObjectType{}; };
     Ask<ESideBarAdType(Entity& sideBarAd)> sideBarAdType = [](auto&&...) { return ESideBarAdType{}; };
 
-    // The tutorial
-    Ask<void()> startGuideStep = [] {};
-    Ask<Ref<Entity>(Entity& view, Host::Node parent)> addGuideFinger = [](auto&&...) { return nullptr; };
-
     // Others
-    Ask<void(World&, Host::Node root)> loadFlyingObjects = [](auto&&...) {};
     Ask<void(Host::Node from)> addPiggyBankStar = [](auto&&...) {};
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};

@@ -35,7 +35,7 @@ void ListTypes(Types& types) {
     RegisterFeatureTypes(types);
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
-    types.Add<AudioPlayerViewComponent>();
+    RegisterViewTypes(types);
 }
 
 struct EquipmentScreensTest : UiTest {

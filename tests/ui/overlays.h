@@ -1,5 +1,7 @@
 #pragma once
 
+#include "features/guide/guide.h"
+#include "features/turntable/turntable.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -17,6 +19,10 @@ struct OverlayTest : UiTest {
         : UiTest(ListUiWindows, listEvents, [](Types& types) {
               RegisterViewTypes(types);
               RegisterOverlayTypes(types, ListUiOverlays);
+              types.Add<GuideComponent>(6027);
+              types.Add<TurntableComponent>(3008);
+              types.Add<LuckyTurntable>(3010);
+              types.Add<RedoubleTurntable>(3009);
           }) {
         AnswerOverlays(ListUiOverlays);
         game.Scene()->AddComponent<WorldComponent>();

@@ -1,6 +1,8 @@
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
+#include "features/flying_objects/flying_object.h"
+#include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass_purchase.h"
@@ -14,6 +16,7 @@
 #include "features/store/remove_ads.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
+#include "features/turntable/turntable.h"
 #include "framework/events/framework_events.h"
 #include "model/economy/wallet.h"
 #include "model/events/achievement_events.h"
@@ -43,8 +46,11 @@
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/flying_objects/gift.h"
+#include "screens/guide/guide_view.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/settings/rate.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -52,6 +58,7 @@
 #include "view/common/refreshes_view.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
+#include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/road/speed_road_view.h"
@@ -73,8 +80,13 @@ void ListEvents(EventTable& events) {
     events.On<AdTicketRefreshEvent,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
-    events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
-    events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
+    events.On<AirDropActionStartEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
+              refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropActivateEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
+              refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropSetInfoEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AppFocusEvent, AppFocusEventSave>();
     events.On<AppPauseEvent, AppPauseEventSave>();
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
@@ -92,14 +104,14 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassTaskDailyResetEvent, refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>();
     events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
+    events.On<CargoHubAddSaleMoneyEvent, checksGuide<GuideType::WaitSale>, CargoHubAddSaleMoneyEventMoneyRefresh>();
     events.On<CargoHubClearReappearFinishEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd,
+    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
               CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
-              CargoHubManualAvailableEventViewRefresh>();
+              checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
     events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
@@ -109,7 +121,8 @@ void ListEvents(EventTable& events) {
     events.On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
-              DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventOceanTradeResetDailyTimes>();
+              DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventOceanTradeResetDailyTimes,
+              DailyMidnightResetEventTurntableDailyCountReset>();
     events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
     events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
     events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
@@ -139,10 +152,18 @@ void ListEvents(EventTable& events) {
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
+    events.On<FlyingObjectActivateEvent,
+              refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
+    events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
+    events.On<FlyingObjectGroupFinishReappearEvent, FlyingObjectFinishReappearEventViewRefresh>();
+    events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
+    events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
     events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
               GemRefreshEventProducerViewRefresh, GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
+    events.On<GuideExecuteEvent, GuideExecuteEventRefreshView>();
+    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
@@ -154,30 +175,31 @@ void ListEvents(EventTable& events) {
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
               refreshes<UIResearch, UIResearchSystem::RefreshItems>, MoneyRefreshEventWorldViewRefresh,
               MoneyRefreshEventProducerViewRefresh, MoneyRefreshEventProductionLineViewRefresh>();
-    events.On<OceanTradeActivateEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeActivateEvent, OceanTradeActivateEventCheckAddTemp, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate,
+    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, checksGuide<GuideType::ProducerUpgrade>,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
               ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
               ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
               ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,
-              ProducerManualAvailableEventUnlockIllustrated,
+              ProducerManualAvailableEventUnlockIllustrated, checksGuide<GuideType::ManulProducer>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
-    events.On<ProducerProductionOnceEvent, ProducerProductionOnceEventViewRefresh>();
+    events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
+              ProducerProductionOnceEventViewRefresh>();
     events.On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
               ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
     events.On<ProducerStarEvent, addsTask<TaskType::Star>, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>,
+    events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>, ProducerUnlockEventGuideNext,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerUnlockEventWorldViewRefresh,
               ProducerUnlockEventProducerViewRefresh, ProducerUnlockEventProductionLineViewRefresh>();
     events.On<ProducerUpgradeAdComponentActivateEvent, ProducerUpgradeAdComponentActivateEventProducerViewRefresh>();
@@ -186,6 +208,7 @@ void ListEvents(EventTable& events) {
     events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
     events.On<QuestAddProgressEvent, refreshesMain<&UIMain::esQuestBar>>();
     events.On<QuestAvailableEvent, QuestFeatureActivateEventUIMainRefresh>();
+    events.On<RateFeatureActivateEvent, RateFeatureActivateEventUIRateShow>();
     events.On<RemoveAdOnGetStartCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
               RemoveAdOnGetStartCoolEventViewRefresh>();
     events.On<RemoveAdOnGetStopCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,

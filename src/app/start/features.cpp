@@ -4,6 +4,8 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
+#include "features/flying_objects/flying_object.h"
+#include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass.h"
@@ -14,6 +16,7 @@
 #include "features/progression/research_ad.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
+#include "features/turntable/turntable.h"
 #include "framework/core/log.h"
 #include "framework/entity/db_component.h"
 #include "model/economy/wallet.h"
@@ -48,6 +51,8 @@ constexpr SavedRoot savedRoots[] = {
     Root<WorldComponent>,
     Root<TimeCycleComponent>,
     Root<RateComponent>,
+    Root<TurntableComponent>,
+    Root<GuideComponent>,
     Root<InGameStoreComponent>,
     Root<DevEvaluationComponent>,
     Root<CEOComponent>,
@@ -61,6 +66,7 @@ const std::vector<WorldPart> worldParts{
     PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
     PartOfWorld<ResearchComponent, &DocWorld::ResearchId>,
     PartOfWorld<AchievementComponent>,
+    PartOfWorld<FlyingObjectComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
 };
 
@@ -78,7 +84,9 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
         InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
+        InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
     };
@@ -88,10 +96,12 @@ std::vector<FeatureContext::Offer> Offers() {
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
+    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     WorldHelper::ContinueAction,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
+    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
 };
 
 }  // namespace

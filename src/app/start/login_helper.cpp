@@ -9,6 +9,7 @@
 #include "app/start/loading_screen.h"
 #include "app/start/purchases.h"
 #include "app/start/save.h"
+#include "features/guide/guide.h"
 #include "features/progression/battle_pass_task.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
@@ -16,6 +17,7 @@
 #include "model/economy/wallet.h"
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
+#include "screens/guide/guide_view.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
 #include "view/audio/audio_player.h"
@@ -89,6 +91,9 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     co_await LoadingScreen::Reach(0.4f);
 
     UIComponentSystem::ShowWindow<UIMain>();
+    auto guide = scene->GetComponent<GuideComponent>();
+    GuideComponentSystem::CheckFinish(*guide);
+    guide->AddComponent<GuideComponentView>();
     WorldComponentViewSystem::Load(*scene->GetComponent<WorldComponent>()->AddComponent<WorldComponentView>());
     co_await LoadingScreen::Reach(1);
     LoadingScreen::Hide();

@@ -1,6 +1,8 @@
 #include "view/seams.h"
 
 #include "app/start/parts.h"
+#include "features/flying_objects/flying_object.h"
+#include "features/guide/guide.h"
 #include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
@@ -19,6 +21,8 @@ void AnswerBonuses() {
     auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
     Seams().ceoTotalRevenue = [=] { return CEOHelper::GetTotalRevenue(scene()); };
+    Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
+    Seams().isFlyingObjectRunning = FlyingObjectHelper::IsRunning;
 }
 
 void AnswerRewards() {
@@ -40,6 +44,7 @@ void AnswerSeams() {
     Seams().addBattlePassTask = [](TaskType type, int count) {
         BattlePassHelper::AddTask(*Root::Instance().Scene(), type, count);
     };
+    Seams().checkGuide = [](GuideType type) { GuideHelper::CheckGuide(*Root::Instance().Scene(), type); };
     SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
 
     Seams().addDevEvaluationPoint = [](DevEvaluationPointType type) {

@@ -3,12 +3,14 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "features/flying_objects/air_drop.h"
+#include "features/flying_objects/flying_object_group.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/dev_evaluation.h"
-#include "features/store/gems.h"
-#include "features/store/vehicle_speed_up.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
+#include "features/store/gems.h"
+#include "features/store/vehicle_speed_up.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -24,6 +26,8 @@ void ListTimers(TimerTable& timers) {
     timers.On<SaveFile, SaveFileTimer>();
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
+    timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
     timers.On<ResearchPageAction, ResearchPageStartTimer>();
@@ -40,6 +44,7 @@ void ListTimers(TimerTable& timers) {
     timers.On<DispatchAvailable, DispatchAvailableTimer>();
     timers.On<DailyGemRewardComponentReappear, DailyGemRewardComponentReappearTimer>();
     timers.On<CargoHubClearReappear, CargoHubReappearTimer>();
+    timers.On<AirDropReappear, AirDropStartTimer>();
     timers.On<RemoveAdOnGetCoolTiemr, WorldComponentRemoveAdOnGetCoolTimer>();
 }
 

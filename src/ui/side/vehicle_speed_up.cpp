@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
@@ -57,9 +58,10 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
+// One that runs already only gets longer; the player must get out of here all the same.
 void OnGet(UIGetVehicleSpeedUp& self) {
-    if (!SeamsOfUi().startFreeSpeedUp()) return;
-    Seams().checkGuide(GuideType::GetSpeedUp);
+    SeamsOfUi().startFreeSpeedUp();
+    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::GetSpeedUp);
     UIWindowSystem::Close(self);
 }
 
@@ -75,7 +77,7 @@ void ESVehicleSpeedUpBtn::Refresh() {
     SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
     SetActive(EG_TimerRectTransform, !offer.hasBuy);
     SetActive(EG_BuyRectTransform, offer.hasBuy);
-    SetActive(*this, offer.hasBuy || offer.restTime > 0 || SeamsOfUi().isGuideAt(GuideType::FollowCar));
+    SetActive(*this, offer.hasBuy || offer.restTime > 0 || GuideHelper::IsAt(*DomainScene(), GuideType::FollowCar));
     RefreshGuide(*this);
 }
 
