@@ -16,6 +16,7 @@
 #include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/progression/research_ad.h"
+#include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -88,6 +89,7 @@ void RegisterFeatureTypes(Types& types) {
 
     types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::OnDeserialize>();
     types.Add<AdInterstitialComponent>(3003);
+    types.Add<AdViewComponent>().Destroy<AdViewComponentSystem::OnDestroy>();
     types.Add<SideBarAdComponent>(3005);
     types.Add<SideBarAd>(3004);
     types.Add<SideBarInformationComponent>(5001);
