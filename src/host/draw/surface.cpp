@@ -122,10 +122,7 @@ void Brush::Copy(const Surface& source, int x, int y) const {
     });
 }
 
-void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
-    Affine back = toTarget.Inverse();
-    if ((back.a == 0 && back.c == 0) || source.width < 2 || source.height < 2) return;
-
+PixelRect BoundsOfTurned(const Surface& source, const Affine& toTarget) {
     float width = static_cast<float>(source.width), height = static_cast<float>(source.height);
     Vec2 corners[] = {toTarget.Apply({0, 0}), toTarget.Apply({width, 0}), toTarget.Apply({0, height}),
                       toTarget.Apply({width, height})};
@@ -136,31 +133,36 @@ void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
         top = std::min(top, corner.y);
         bottom = std::max(bottom, corner.y);
     }
-    constexpr float farAway = 1 << 20;  // beyond any screen; keeps the whole numbers below in range
+    constexpr float farAway = 1 << 20;  // beyond any screen; keeps whole numbers in range
     auto whole = [=](float value) { return static_cast<int>(std::floor(std::clamp(value, -farAway, farAway))); };
-    PixelRect area{whole(left), whole(top), whole(right) - whole(left) + 1, whole(bottom) - whole(top) + 1};
-    area = area.Meet(clip);
+    return {whole(left), whole(top), whole(right) - whole(left) + 1, whole(bottom) - whole(top) + 1};
+}
+
+void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
+    Affine back = toTarget.Inverse();
+    if ((back.a == 0 && back.c == 0) || source.width < 2 || source.height < 2) return;
+    const PixelRect bounds = BoundsOfTurned(source, toTarget), area = bounds.Meet(clip);
     Tint amount(tint);
     if (area.IsEmpty() || amount.alpha == 0) return;
 
-    constexpr double one = 65536;
-    double edge = source.opaque ? 0.498 : 0;
+    constexpr double one = std::int64_t{1} << 32;
+    const double edge = source.opaque ? 0.498 : 0;
+    const auto stepX = static_cast<std::int64_t>(back.a * one), stepY = static_cast<std::int64_t>(back.b * one);
     WithTint(amount, [&](auto tinted) {
         for (int y = area.y; y < area.y + area.height; ++y) {
             // Pixel centres; the half taken off again makes 0 the centre of the source's first pixel.
-            Vec2 start = back.Apply({area.x + 0.5f, y + 0.5f}) - Vec2{0.5f, 0.5f};
-            int from = 0, to = area.width;
+            Vec2 start = back.Apply({bounds.x + 0.5f, y + 0.5f}) - Vec2{0.5f, 0.5f};
+            int from = area.x - bounds.x, to = from + area.width;
             KeepWithin(start.x, back.a, edge, source.width - 1.001 - edge, from, to);
             KeepWithin(start.y, back.b, edge, source.height - 1.001 - edge, from, to);
-            auto stepX = static_cast<std::int32_t>(back.a * one), stepY = static_cast<std::int32_t>(back.b * one);
-            auto u = static_cast<std::int32_t>((start.x + static_cast<double>(back.a) * from) * one);
-            auto v = static_cast<std::int32_t>((start.y + static_cast<double>(back.b) * from) * one);
-            Pixel* row = target.Row(y) + area.x;
+            std::int64_t u = static_cast<std::int64_t>(start.x * one) + stepX * from;
+            std::int64_t v = static_cast<std::int64_t>(start.y * one) + stepY * from;
+            Pixel* row = target.Row(y) + bounds.x;
             for (int i = from; i < to; ++i, u += stepX, v += stepY) {
-                const Pixel* upper = source.Row(v >> 16) + (u >> 16);
+                const Pixel* upper = source.Row(static_cast<int>(v >> 32)) + (u >> 32);
                 const Pixel* lower = upper + source.width;
                 if ((upper[0] | upper[1] | lower[0] | lower[1]) == 0) continue;
-                Pixel pixel = Mix(upper, lower, u >> 8 & 255, v >> 8 & 255);
+                Pixel pixel = Mix(upper, lower, u >> 24 & 255, v >> 24 & 255);
                 pixel = tinted(pixel);
                 row[i] = pixel >= 0xFF000000 ? pixel : Over(pixel, row[i]);
             }
