@@ -101,7 +101,7 @@ private:
 
 // At the height of a window on a desktop, and of a phone's screen.
 void BothSizes(benchmark::internal::Benchmark* measure) {
-    measure->Arg(993)->Arg(1792)->Unit(benchmark::kMillisecond)->UseRealTime();
+    measure->Arg(993)->Arg(1792)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 }
 
 void FirstFrame(benchmark::State& state) {

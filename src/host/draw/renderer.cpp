@@ -46,7 +46,7 @@ Renderer::Renderer() {
 
 // Asking a component for its type through casts is slow, so each type is asked once.
 Renderer::Kind Renderer::KindOf(const Component& component) {
-    auto [found, isNew] = kinds_.try_emplace(typeid(component), Kind::Other);
+    auto [found, isNew] = kinds_.try_emplace(&typeid(component), Kind::Other);
     if (isNew) {
         auto is = [&]<class T>(const T*) { return dynamic_cast<const T*>(&component) != nullptr; };
         found->second = is(static_cast<SpriteRenderer*>(nullptr))   ? Kind::Sprite

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <typeindex>
+#include <typeinfo>
 #include <unordered_map>
 #include <vector>
 
@@ -53,7 +53,7 @@ private:
     void DrawImage(const Image& image, const Branch& branch, const Painter::Place& place);
 
     Painter painter_;
-    std::unordered_map<std::type_index, Kind> kinds_;
+    std::unordered_map<const std::type_info*, Kind> kinds_;
     StrokeList strokes_;
     Mosaic mosaic_;
     PixelRect bounds_;
