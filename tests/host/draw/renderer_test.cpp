@@ -145,6 +145,25 @@ TEST_F(RendererTest, APictureThatCannotBeDrawnIsToldOnceAndShowsNothing) {
     EXPECT_EQ(errors.size(), 1u);
 }
 
+TEST_F(RendererTest, DrawsOnlyWhatChanged) {
+    auto changed = [&] {
+        renderer.Draw();
+        int pixels = 0;
+        for (const PixelRect& area : renderer.Changed()) pixels += area.width * area.height;
+        return pixels;
+    };
+    auto below = Sprite("red", {0.3f, 0.3f}), above = Sprite("green", {0.3f, 0.3f});
+    EXPECT_EQ(changed(), 100 * 100);
+    EXPECT_EQ(changed(), 0);
+    above.GetNode().SetLocalPosition({0.31f, 0.3f});
+    EXPECT_GT(changed(), 0);
+    EXPECT_LT(changed(), 100 * 100);
+    below.GetNode().SetActive(false);
+    EXPECT_GT(changed(), 0);
+    Screen::SetSize({100, 90});
+    EXPECT_EQ(changed(), 100 * 90);
+}
+
 TEST_F(RendererTest, LabelsShowTheirTextInsideTheirRectangle) {
     Screen::SetSize({300, 100});
     Node canvas = AddCanvas();
