@@ -43,6 +43,7 @@ void AnswerFilms() {
         }
     };
     SeamsOfViews().trackCustomEvent = ADSdkWrapper::TrackCustomEvent;
+    SeamsOfViews().trackLevelTotal = ADSdkWrapper::LevelTotalEvent;
 }
 
 }  // namespace
