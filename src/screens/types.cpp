@@ -9,6 +9,7 @@
 #include "screens/equipment/suitcase_list.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
+#include "screens/store/types.h"
 
 namespace Corvane {
 
@@ -16,6 +17,7 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
+    RegisterStoreWidgets(types);
 }
 
 void RegisterScreenScripts() {
@@ -37,10 +39,12 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
+    ListStoreWindows(windows);
 }
 
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
+    ListStoreButtons(overlays);
 }
 
 }  // namespace Corvane

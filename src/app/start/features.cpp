@@ -6,6 +6,10 @@
 #include "app/start/rate.h"
 #include "features/progression/ceo.h"
 #include "features/store/ads.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/store.h"
 #include "framework/core/log.h"
 #include "framework/entity/db_component.h"
@@ -38,9 +42,13 @@ constexpr SavedRoot savedRoots[] = {
     Root<PlayerInfoComponent>,
     Root<GameStatsComponent>,
     Root<AdComponent>,
+    Root<SideBarAdComponent>,
+    Root<SideBarInformationComponent>,
+    Root<SpecialAdComponent>,
     Root<WorldComponent>,
     Root<TimeCycleComponent>,
     Root<RateComponent>,
+    Root<PiggyBankComponent>,
     Root<InGameStoreComponent>,
     Root<CEOComponent>,
 };
@@ -61,7 +69,10 @@ std::vector<FeatureContext::Offer> Offers() {
         InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
         InScene<Activate<CEOComponent>, CEOComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
+        InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
+        InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
+        InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InEveryWorld<Activate<World>>,
     };
 }
@@ -69,8 +80,10 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     WorldHelper::ContinueAction,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+    InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 
 }  // namespace

@@ -3,6 +3,9 @@
 #include "app/start/parts.h"
 #include "features/progression/ceo.h"
 #include "features/progression/suitcase.h"
+#include "features/store/packs.h"
+#include "features/store/seams.h"
+#include "features/store/store.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
@@ -15,7 +18,10 @@ namespace {
 void AnswerBonuses() {
     auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
-    Seams().ceoTotalRevenue = [=] { return CEOHelper::GetTotalRevenue(scene()); };
+    Seams().ceoTotalRevenue = [=] {
+        bool isDouble = InGameStoreHelper::Get<DoubleRevenueComponent>(scene())->hasBuy;
+        return CEOHelper::GetTotalRevenue(scene()) * (isDouble ? 2.f : 1.f);
+    };
 }
 
 void AnswerRewards() {
@@ -36,6 +42,7 @@ void AnswerSeams() {
     AnswerUpgradePanel();
     AnswerBonuses();
     AnswerRewards();
+    AnswerStore();
 }
 
 }  // namespace Corvane

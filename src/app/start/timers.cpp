@@ -4,6 +4,9 @@
 #include "app/start/parts.h"
 #include "app/start/save.h"
 #include "features/store/gems.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
@@ -20,6 +23,11 @@ void ListTimers(TimerTable& timers) {
     timers.On<SaveFile, SaveFileTimer>();
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<SideBarAdStart, SideBarAdStartTimer>();
+    timers.On<SideBarAdReappear, SideBarAdReappearTimer>();
+    timers.On<SideBarInformationSpawn, SideBarInformationComponentSpawnTimer>();
+    timers.On<SpecialAdStart, SpecialAdStartTimer>();
+    timers.On<SpecialAdReappear, SpecialAdReappearTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
     timers.On<CargoHubAvailable, CargoHubAvailableTimer>();

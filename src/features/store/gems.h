@@ -42,7 +42,7 @@ namespace GemStoreItemSystem {
 
 void OnDeserialize(GemStoreItem& self);
 
-bool IsForMoney(const GemStoreItem& self);  // real money
+bool IsForMoney(const GemStoreItem& self);   // real money
 bool CanDiscount(const GemStoreItem& self);  // some give twice as much the first time
 int GetGemCount(const GemStoreItem& self);
 int GetGemCount(const GemStoreItem& self, bool isDiscount);
@@ -64,7 +64,7 @@ void DailyGemRewardComponentReappearTimer(DailyGemRewardComponent& self);
 
 namespace DailyGemRewardComponentSystem {
 
-void OnDeserialize(DailyGemRewardComponent& self);
+void Complete(DailyGemRewardComponent& self);
 
 bool HasGetReward(const DailyGemRewardComponent& self);
 void GetReward(DailyGemRewardComponent& self);

@@ -32,7 +32,8 @@ protected:
 
     virtual bool IsOffered() const = 0;  // whether it is there at all
     virtual bool HasRedDot() const { return false; }
-    virtual void OnTap();  // opens the window
+    virtual bool NeedsFinger() const;  // of the tutorial; until the first tap
+    virtual void OnTap();              // opens the window
 
 private:
     Look look_;

@@ -1,5 +1,6 @@
 #include "ui/popups/get_reward.h"
 
+#include "features/store/packs.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -78,6 +79,10 @@ void AdTicketStoreItemBuyEventUIGetRewardShow(EntityScene&, const AdTicketStoreI
 
 void GemStoreItemBuyEventUIGetRewardShow(EntityScene&, const GemStoreItemBuyEvent& event) {
     RewardViewHelper::ShowUIGetItems(ERewardType::Gem, event.count);
+}
+
+void OtherPackItemBuyEventSUIGetRewardShow(EntityScene&, const OtherPackItemBuyEvent& event) {
+    RewardViewHelper::ShowUIGetItems(event.data->DocData().Rewards);
 }
 
 void RemoveAdStoreItemBuyEventUIGetRewardShow(EntityScene&, const RemoveAdStoreItemBuyEvent& event) {
