@@ -16,6 +16,10 @@ if(TARGET economy AND TARGET model)
   target_link_libraries(economy PRIVATE model)
 endif()
 
+if(TARGET port_game AND TARGET features)
+  target_link_libraries(port_game PRIVATE features)
+endif()
+
 # It makes vehicles drive through the worlds.
 if(TARGET view_template AND TARGET ui)
   target_link_libraries(view_template PRIVATE ui)

@@ -5,6 +5,8 @@
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass.h"
+#include "features/progression/battle_pass_purchase.h"
+#include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/engineer.h"
@@ -13,6 +15,7 @@
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
+#include "features/progression/research_ad.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -36,18 +39,24 @@ void RegisterFeatureTypes(Types& types) {
 
     types.Add<GuideComponent>(6027);
 
-    types.Add<OceanTradeComponent>(6051);
+    types.Add<OceanTradeComponent>(6051).Deserialize<OceanTradeComponentSystem::Complete>();
     types.Add<PortLoadPoint>(6052);
+    types.Add<PortShipRow>();
+    types.Add<PortShip>();
+    types.Add<PortVehicleRow>();
+    types.Add<PortVehicle>();
 
-    types.Add<AchievementComponent>(7001);
+    types.Add<AchievementComponent>(7001).Deserialize<AchievementComponentSystem::Complete>();
     types.Add<Achievement>(7002);
 
-    types.Add<BattlePassComponent>(7041);
+    types.Add<BattlePassComponent>(7041)
+        .Deserialize<BattlePassComponentSystem::OnDeserialize>()
+        .Destroy<BattlePassComponentSystem::OnDestroy>();
     types.Add<BattlePass>(7042);
-    types.Add<BattlePassTaskComponent>(7043);
+    types.Add<BattlePassTaskComponent>(7043).Deserialize<BattlePassTaskComponentSystem::Complete>();
     types.Add<BattlePassTask>(7044);
     types.Add<BattlePassPurchase>(7045);
-    types.Add<LevelPurchaseComponent>(7046);
+    types.Add<LevelPurchaseComponent>(7046).Deserialize<LevelPurchaseComponentSystem::Complete>();
     types.Add<LevelPurchaseItem>(7047);
 
     types.Add<CEOComponent>(7021).Deserialize<CEOComponentSystem::Complete>();
@@ -58,24 +67,24 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<SuitcaseComponent>(7031).Deserialize<SuitcaseComponentSystem::Complete>();
     types.Add<Suitcase>(7032).Deserialize<SuitcaseSystem::Complete>();
 
-    types.Add<DevEvaluationComponent>(7011);
+    types.Add<DevEvaluationComponent>(7011).Deserialize<DevEvaluationComponentSystem::Complete>();
     types.Add<DevEvaluation>(7012);
     types.Add<DevEvaluationPoint>(7013);
 
     types.Add<EngineerComponent>(6011);
     types.Add<Engineer>(6012);
 
-    types.Add<IllustratedComponent>(6028);
-    types.Add<Illustrated>(6029);
+    types.Add<IllustratedComponent>(6028).Deserialize<IllustratedComponentSystem::Complete>();
+    types.Add<Illustrated>(6029).Deserialize<IllustratedSystem::OnDeserialize>();
 
     types.Add<QuestComponent>(6025);
     types.Add<Quest>(6026);
 
-    types.Add<ResearchComponent>(4001);
-    types.Add<ResearchPage>(4003);
-    types.Add<ResearchItem>(4002);
-    types.Add<ResearchAdComponent>(4004);
-    types.Add<ResearchAd>(4005);
+    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::Complete>();
+    types.Add<ResearchPage>(4003).Deserialize<ResearchPageSystem::OnDeserialize>();
+    types.Add<ResearchItem>(4002).Deserialize<ResearchItemSystem::OnDeserialize>();
+    types.Add<ResearchAdComponent>(4004).Deserialize<ResearchAdComponentSystem::Complete>();
+    types.Add<ResearchAd>(4005).Deserialize<ResearchAdSystem::OnDeserialize>();
 
     types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::OnDeserialize>();
     types.Add<AdInterstitialComponent>(3003);

@@ -1,12 +1,15 @@
 #include "screens/types.h"
 
 #include "host/assets/script_factory.h"
+#include "screens/battle_pass/battle_pass.h"
+#include "screens/battle_pass/purchase.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
+#include "screens/research/research.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
 #include "screens/store/types.h"
@@ -18,6 +21,9 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
+    AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
+    AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
+               ESLevelPurchaseItem>(types);
 }
 
 void RegisterScreenScripts() {
@@ -40,11 +46,18 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
     ListStoreWindows(windows);
+    windows.Add<UIResearch>(UIWindowType::PopUp);
+    windows.Add<UIBattlePass>(UIWindowType::Normal);
+    windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
+    windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
+    windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
 }
 
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
+    overlays.Add<ESResearchBtn>();
+    overlays.Add<ESBattlePassBar>();
 }
 
 }  // namespace Corvane

@@ -10,7 +10,7 @@ namespace {
 
 std::vector<std::string> calls;
 
-bool fails = false;
+bool fails = false, showFails = false;
 
 struct UIGetReward : Widget {  // on the template of the real one
     void RegisterUIEvent() override {
@@ -19,6 +19,7 @@ struct UIGetReward : Widget {  // on the template of the real one
     }
     Host::Task<> ShowWindowAsync(Ref<Entity> shown) override {
         calls.push_back(shown.As<PlayerInfoComponent>() ? "show wallet" : "show");
+        if (showFails) throw Host::Failure("broken");
         co_await WaitGameTime(0.1f);
         calls.push_back(IsDisposed() ? "gone" : "shown");
     }
@@ -101,6 +102,18 @@ TEST_F(WindowTest, OneThatFailsIsTriedAgain) {
     EXPECT_EQ(Global::Instance->uiPopupRoot.ChildCount(), 0);
     fails = false;
     EXPECT_TRUE(UIComponentSystem::ShowWindow<UIGetReward>());
+}
+
+TEST_F(WindowTest, OneThatFailsWhileItIsShownIsTakenAway) {
+    showFails = true;
+    Ref<UIWindow> window = UIComponentSystem::ShowWindow<UIGetReward>();
+    showFails = false;
+    EXPECT_EQ(game.TakeErrors().size(), 1u);
+    EXPECT_EQ(TakeHeard(), (Names{"ShowWindowEvent", "HideWindowEvent"}));
+    EXPECT_FALSE(window->UISceneNode.IsActive());
+    UIComponentSystem::ShowWindow<UIGetReward>();
+    game.Advance(150);
+    EXPECT_TRUE(UIComponentSystem::IsWindowInVisible("UIGetReward"));
 }
 
 TEST_F(WindowTest, GoneWhileItWaits) {

@@ -1,6 +1,13 @@
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/battle_pass_purchase.h"
+#include "features/progression/battle_pass_task.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/illustrated.h"
+#include "features/progression/research.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -32,9 +39,12 @@
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
+#include "screens/battle_pass/battle_pass.h"
+#include "screens/battle_pass/purchase.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/research/research.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
@@ -62,6 +72,7 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
@@ -70,16 +81,25 @@ void ListEvents(EventTable& events) {
     events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventOfflineIncomeShow>();
     events.On<AppPauseEvent, AppPauseEventSave>();
-    events.On<BattlePassAddExpEvent, WorldAddExpEventUICurrencyBarRefresh>();
-    events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassLevelUpEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassTaskAddCountEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassTaskClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
+    events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
+              shows<UIGetRewardBattlePass>>();
+    events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>, BattlePassLevelPurchaseEventUIRefresh,
+              shows<UIBattlePassUpgrade>>();
+    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
+    events.On<BattlePassTaskAddCountEvent, BattlePassTaskAddCountEventUIBattlePassTaskRefresh,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassTaskClaimRewardEvent, refreshes<UIBattlePass, UIBattlePassSystem::LoadTasks>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassTaskDailyResetEvent, refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>();
     events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
     events.On<CargoHubClearReappearFinishEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventRefresh>();
+    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd,
+              CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
@@ -87,13 +107,15 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
     events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubUnlockEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
+              refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
-    events
-        .On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>>();
+    events.On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
+              refreshes<UIResearch>>();
     events.On<DailyGemRewardReappearFinishEvent, DailyGemRewardEventUIInGameStoreRefresh>();
-    events
-        .On<DailyMidnightCycleEvent, DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset>();
+    events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
+              DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
+              DailyMidnightCycleEventOceanTradeResetDailyTimes>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
@@ -112,14 +134,16 @@ void ListEvents(EventTable& events) {
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventAddAchievementPoint,
+              FinishOnceTransportEventRestartProduction>();
     events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
-    events.On<FinishOnceTransportEvent, FinishOnceTransportEventRestartProduction>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
     events.On<GemRefreshEvent, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
-              GemRefreshEventProducerViewRefresh, GemRefreshEventProductionLineViewRefresh>();
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
+              GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
     events.On<HelicopterBuyEvent, refreshes<UIInGameStore>>();
@@ -127,13 +151,14 @@ void ListEvents(EventTable& events) {
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
-              grants<HelicopterComponent>, grants<OtherPackComponent>>();
+              grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
+              IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
-              MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
-              MoneyRefreshEventProductionLineViewRefresh>();
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>, MoneyRefreshEventWorldViewRefresh,
+              MoneyRefreshEventProducerViewRefresh, MoneyRefreshEventProductionLineViewRefresh>();
     events.On<OceanTradeActivateEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
@@ -148,18 +173,21 @@ void ListEvents(EventTable& events) {
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
               ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
-              ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventGuideCargohubUnlock,
+              ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
+              ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,
+              ProducerManualAvailableEventUnlockIllustrated,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
     events.On<ProducerProductionOnceEvent, ProducerProductionOnceEventViewRefresh>();
-    events.On<ProducerResetEvent, ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
-    events.On<ProducerStarEvent, ProducerStarEventViewRefresh>();
+    events.On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
+              ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
+    events.On<ProducerStarEvent, addsTask<TaskType::Star>, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerUnlockEvent, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
-              ProducerUnlockEventWorldViewRefresh, ProducerUnlockEventProducerViewRefresh,
-              ProducerUnlockEventProductionLineViewRefresh>();
+    events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerUnlockEventWorldViewRefresh,
+              ProducerUnlockEventProducerViewRefresh, ProducerUnlockEventProductionLineViewRefresh>();
     events.On<ProducerUpgradeAdComponentActivateEvent, ProducerUpgradeAdComponentActivateEventProducerViewRefresh>();
     events.On<ProductionLineAvailableFinishEvent, ProductionLineAvailableFinishEventViewRefresh>();
     events.On<ProductionLineManuelAvailableEvent, ProductionLineManuelAvailableEventViewRefresh>();
@@ -175,12 +203,14 @@ void ListEvents(EventTable& events) {
               RemoveRewardEventCargoHubViewRefresh, RemoveRewardEventDispatchViewRefresh,
               RemoveRewardEventSpeedRoadViewRefresh>();
     events.On<RemoveAdStoreItemBuyEvent, RemoveAdStoreItemBuyEventUIGetRewardShow>();
+    events.On<ResearchAdCooldownFinishEvent, refreshes<UIResearch, UIResearchSystem::RefreshAdBtns>>();
     events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
-    events.On<ResearchItemUnlockEvent,
+    events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
-              ResearchItemUnlockEventProducerViewRefresh>();
-    events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>>();
-    events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>>();
+              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventProducerViewRefresh>();
+    events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
+    events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
+              refreshes<UIResearch, UIResearchSystem::LoadItems>>();
     events.On<SeniorEngineerActionStartEvent, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
@@ -207,11 +237,15 @@ void ListEvents(EventTable& events) {
     events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
     events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
-    events.On<SuitcaseRewardEvent, refreshesMain<&UIMain::esStoreBtn>, SuitcaseRewardEventShowUI>();
+    events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
+              SuitcaseRewardEventShowUI>();
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
+    events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
-    events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
+    events.On<TurntableUnlockEvent, CEOFeatureActivateEventUnlockDevEvaluationPoint,
+              FlyingObjectActivateEventUnlockDevEvaluationPoint, ResearchFeatureActivateEventUnlockDevEvaluationPoint,
+              TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent,
               refreshesView<UnloadPointView, UnloadPointViewSystem::Refresh<UnloadPointView>>>();
     events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();

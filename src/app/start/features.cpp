@@ -4,7 +4,14 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/battle_pass.h"
+#include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/research.h"
+#include "features/progression/research_ad.h"
 #include "features/store/ads.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"
@@ -50,13 +57,18 @@ constexpr SavedRoot savedRoots[] = {
     Root<RateComponent>,
     Root<PiggyBankComponent>,
     Root<InGameStoreComponent>,
+    Root<DevEvaluationComponent>,
     Root<CEOComponent>,
+    Root<BattlePassComponent>,
+    Root<OceanTradeComponent>,
 };
 // clang-format on
 
 const std::vector<WorldPart> worldParts{
     PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
     PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+    PartOfWorld<ResearchComponent, &DocWorld::ResearchId>,
+    PartOfWorld<AchievementComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
 };
 
@@ -64,15 +76,21 @@ std::vector<FeatureContext::Offer> Offers() {
     using namespace FeatureContext;
     using FeatureSystem::Activate;
     return {
+        InItsWorld<ResearchAdComponentSystem::Activate, ResearchComponent, ResearchAdComponent>,
         InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
         InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
         InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
         InScene<Activate<CEOComponent>, CEOComponent>,
+        InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
+        InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
         InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
         InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
+        InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
+        InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
+        InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
     };
 }
@@ -81,8 +99,11 @@ std::vector<FeatureContext::Offer> Offers() {
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
+    InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
+    InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+    InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
     InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 

@@ -9,6 +9,7 @@
 #include "app/start/loading_screen.h"
 #include "app/start/purchases.h"
 #include "app/start/save.h"
+#include "features/progression/battle_pass_task.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
@@ -37,7 +38,7 @@ void LoadFile(SaveIOComponent& saves) {
     try {
         SaveIOComponentSystem::Load(saves);
     } catch (const std::exception& failure) {
-        throw Host::Failure(L10NHelper::GetValueParam("start/unreadable", {failure.what()}));
+        throw Host::Failure(L10NHelper::GetValue("start/unreadable"));
     }
 }
 
@@ -76,6 +77,7 @@ void StartServices(EntityScene& scene) {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
         AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
     });
+    BattlePassHelper::AddTask(scene, TaskType::Login, 1);
     ContinueFeatures(scene);
     saves.refreshesLoginTime = true;
     Host::Guarded("purchases", StartPurchases);

@@ -1,7 +1,10 @@
 #include "view/seams.h"
 
 #include "app/start/parts.h"
+#include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/packs.h"
 #include "features/store/seams.h"
@@ -37,7 +40,17 @@ void AnswerRewards() {
 }  // namespace
 
 void AnswerSeams() {
+    Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
+        return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
+    };
+    Seams().addBattlePassTask = [](TaskType type, int count) {
+        BattlePassHelper::AddTask(*Root::Instance().Scene(), type, count);
+    };
     SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
+
+    Seams().addDevEvaluationPoint = [](DevEvaluationPointType type) {
+        DevEvaluationHelper::AddPoints(*Root::Instance().Scene(), type);
+    };
 
     AnswerUpgradePanel();
     AnswerBonuses();

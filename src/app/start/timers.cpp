@@ -3,11 +3,15 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/dev_evaluation.h"
 #include "features/store/gems.h"
 #include "features/store/side_bar_ads.h"
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
+#include "features/progression/research.h"
+#include "features/progression/research_ad.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -30,8 +34,13 @@ void ListTimers(TimerTable& timers) {
     timers.On<SpecialAdReappear, SpecialAdReappearTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
+    timers.On<ResearchPageAction, ResearchPageStartTimer>();
+    timers.On<ResearchItemAction, ResearchItemStartTimer>();
+    timers.On<ResearchAdCooldown, ResearchAdReappearTimer>();
     timers.On<CargoHubAvailable, CargoHubAvailableTimer>();
+    timers.On<OceanTradeReappear, OceanTradeComponentReappearTimer>();
     timers.On<GemStoreItemCooldown, GemStoreItemCooldownTimer>();
+    timers.On<DevEvaluationAdStart, DevEvaluationStartTimer>();
     timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
     timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
     timers.On<PerfectAction, PerfectComponentStartTimer>();

@@ -1,50 +1,105 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "config/rows/season.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
+#include "host/base/task.h"
+#include "model/events/battle_pass_events.h"
+#include "model/kit/feature.h"
 
 namespace Corvane {
 
-struct BattlePassComponent : Entity {
-    int currentId = 0;
-    std::int64_t restTime = 0;
-    bool isActivityStart = false;
-    void Saved(SavedMembers& members) { members(*this, currentId, restTime, isActivityStart); }
-};
-
+// A level of the pass: one reward for everybody and one for those who bought the pass.
 struct BattlePass : Entity {
     int configId = 0;
     bool hasClaimFreeReward = false;
     bool hasClaimPremiumReward = false;
     bool isUnlock = false;
     void Saved(SavedMembers& members) { members(*this, configId, hasClaimFreeReward, hasClaimPremiumReward, isUnlock); }
-};
 
-struct BattlePassTaskComponent : Entity {
-    int currentId = 0;
-    void Saved(SavedMembers& members) { members(*this, currentId); }
-};
+    bool claimFree = false;  // which of the two was claimed last
 
-struct BattlePassTask : Entity {
-    int configId = 0;
+    const DocBattlePass& DocData() const;
+};
+void Awake(BattlePass& self, int configId);
+
+// The season, of which every player has one. Its parts are the tasks (battle_pass_task.h) and the offers for real money
+// (battle_pass_purchase.h).
+struct BattlePassComponent : Entity {
+    int currentId = 0;          // the level to be reached next
+    std::int64_t restTime = 0;  // ms
+    bool isActivityStart = false;
+    void Saved(SavedMembers& members) { members(*this, currentId, restTime, isActivityStart); }
+
+    using ActivateEvent = BattlePassActivateEvent;
+    ConfigIdMap<BattlePass> childDict;
+    bool startTimer = false;
+    Host::CancelToken token;
+};
+void Awake(BattlePassComponent& self);
+
+// All rewards of one type together.
+struct BattlePassReward {
+    ERewardType type{};
     int count = 0;
-    bool hasClaimReward = false;
-    void Saved(SavedMembers& members) { members(*this, configId, count, hasClaimReward); }
+    std::string image;
+    friend bool operator==(const BattlePassReward&, const BattlePassReward&) = default;
 };
 
-struct BattlePassPurchase : Entity {
-    int configId = 0;
-    bool hasBuy = false;
-    void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
-};
+namespace BattlePassSystem {
 
-struct LevelPurchaseComponent : Entity {
-    void Saved(SavedMembers& members) { members(*this); }
-};
+float GetProgress(const BattlePass& self);  // to this level from the one before; below 0 when that is still ahead
 
-struct LevelPurchaseItem : Entity {
-    int configId = 0;
-    void Saved(SavedMembers& members) { members(*this, configId); }
-};
+bool IsPremiumUnlock(const BattlePass& self);
+bool CanClaimFreeReward(const BattlePass& self);
+bool CanClaimPremiumReward(const BattlePass& self);  // does not ask whether the pass was bought
+bool ClaimFreeReward(BattlePass& self);
+bool ClaimPremiumReward(BattlePass& self);
+
+}  // namespace BattlePassSystem
+
+namespace BattlePassComponentSystem {
+
+using FeatureSystem::IsActivate;
+
+void OnDeserialize(BattlePassComponent& self);
+void OnDestroy(BattlePassComponent& self);
+
+void Activate(BattlePassComponent& self, int producerId, int producerLevel);
+void StartAvtivity(BattlePassComponent& self);
+void EndAvtivity(BattlePassComponent& self);
+void CheckExpired(BattlePassComponent& self);  // once at start: the season went on while the game was closed
+
+Ref<BattlePass> GetCurrent(const BattlePassComponent& self);
+int GetLevel(const BattlePassComponent& self);
+int GetMaxLevel(const BattlePassComponent& self);
+int GetRemainLevel(const BattlePassComponent& self);
+bool IsMaxLevel(const BattlePassComponent& self);
+float GetExp(const BattlePassComponent& self);
+float GetTotalExp(const BattlePassComponent& self);
+float GetCurProgress(const BattlePassComponent& self);
+
+void AddExp(BattlePassComponent& self, float exp);
+void PurchaseLevelUp(BattlePassComponent& self, int levels);
+
+bool IsPremiumUnlock(const BattlePassComponent& self);
+bool HasRedDot(const BattlePassComponent& self);  // a free reward waits
+
+// What the bought pass gives: in the whole season, for the levels reached, and for the next ones.
+std::vector<BattlePassReward> GetAvailiableRewards(const BattlePassComponent& self);
+std::vector<BattlePassReward> GetCurrentRewards(const BattlePassComponent& self);
+std::vector<BattlePassReward> GetNextRewards(const BattlePassComponent& self, int levels);
+
+}  // namespace BattlePassComponentSystem
+
+namespace BattlePassHelper {
+
+BattlePassComponent& GetComponent(const EntityScene& scene);
+
+}  // namespace BattlePassHelper
 
 }  // namespace Corvane

@@ -1,6 +1,7 @@
 #include "features/store/side_bar_information.h"
 
 #include "config/tables.h"
+#include "features/progression/research.h"
 #include "features/store/special_ad.h"
 #include "framework/core/random.h"
 #include "framework/entity/scene.h"
@@ -8,23 +9,9 @@
 #include "model/economy/formulas.h"
 #include "model/events/ad_events.h"
 #include "model/kit/timers.h"
-#include "model/seams.h"
 #include "model/timer_invoke_type.h"
-#include "model/world/world.h"
 
 namespace Corvane {
-
-namespace {
-
-float ResearchBonus(const Entity& self, ResearchItemType type) {
-    float sum = 0;
-    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*self.DomainScene()))) {
-        sum += Seams().researchSum(*world, type, 0);
-    }
-    return sum;
-}
-
-}  // namespace
 
 const DocSideBarInformation& SideBarInformation::DocData() const {
     return Config().TbSideBarInformation.Get(configId);
@@ -40,7 +27,8 @@ double GetRewardValue(const SideBarInformation& self) {
     const DocSideBarInformation& row = self.DocData();
     if (row.Type != ESideBarInformationType::Money) return row.Value;
     double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * row.Value;
-    return income * (1 + ResearchBonus(self, ResearchItemType::InformationMoneyReward));
+    return income *
+           (1 + ResearchHelper::GetTotalOneTypeSum(*self.DomainScene(), ResearchItemType::InformationMoneyReward, 0));
 }
 
 double GetAdRewardValue(const SideBarInformation& self) {
@@ -83,8 +71,8 @@ bool CanCome(const SideBarInformation& visitor) {
 
 std::int64_t SpawnPeriod(const SideBarInformationComponent& self) {
     auto interval = static_cast<float>(Config().TbSideBarInformationConfig->SideBarInformationInterval);
-    float seconds = interval / (1 + ResearchBonus(self, ResearchItemType::InformationCoolDown));
-    return static_cast<std::int64_t>(seconds) * 1000;
+    float bonus = ResearchHelper::GetTotalOneTypeSum(*self.DomainScene(), ResearchItemType::InformationCoolDown, 0);
+    return static_cast<std::int64_t>(interval / (1 + bonus)) * 1000;
 }
 
 }  // namespace

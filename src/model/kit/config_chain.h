@@ -26,4 +26,12 @@ std::vector<const Row*> ChainOf(const MapTable<Row>& table, int firstId) {
     return chain;
 }
 
+// The rows with the ids from `first` to `last`, of which none may be missing.
+template <class Row>
+std::vector<const Row*> RowsBetween(const MapTable<Row>& table, int first, int last) {
+    std::vector<const Row*> rows;
+    for (int id = first; id <= last; id++) rows.push_back(&table.Get(id));
+    return rows;
+}
+
 }  // namespace Corvane

@@ -11,6 +11,7 @@ struct ESStoreBtn : MainButton {
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override;
+    bool IsKnown() const override { return false; }
     bool NeedsFinger() const override;
     void OnTap() override;
 };

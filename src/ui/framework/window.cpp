@@ -69,7 +69,13 @@ Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
     SetActive(window->UISceneNode, true);
     if (auto panel = PanelOf(*window)) panel->Play("Open");
     Ref<Widget> main = MainComponent(*window);  // held while it waits
-    co_await main->ShowWindowAsync(context);
+    try {
+        co_await main->ShowWindowAsync(context);
+    } catch (...) {  // half a window must not stand before the game
+        SetActive(window->UISceneNode, false);
+        Publish(*UIComponent::Instance, HideWindowEvent{window});
+        throw;
+    }
     if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
 }
 

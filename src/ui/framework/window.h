@@ -118,6 +118,30 @@ struct WindowRefresh {
 template <class Window, auto Function = &Window::Refresh>
 inline constexpr WindowRefresh<Window, Function> refreshes;
 
+// An event that opens a window, with what it tells of. In the table of events:
+//
+//     events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>>();
+//
+// is the handler BattlePassLevelUpEventShowUI.
+template <class Window>
+struct WindowShow {
+    template <class E>
+    void operator()(EntityScene&, const E& event) const {
+        if constexpr (requires { event.data; }) {
+            UIComponentSystem::ShowWindow<Window>(event.data.template As<Entity>());
+        } else {
+            UIComponentSystem::ShowWindow<Window>();
+        }
+    }
+    template <class E>
+    static std::string_view Name() {
+        static const std::string name = std::string(NameOf<E>()) + "ShowUI";
+        return name;
+    }
+};
+template <class Window>
+inline constexpr WindowShow<Window> shows;
+
 namespace UIWindowSystem {
 
 void Close(UIWindow& self);

@@ -17,11 +17,11 @@ void MainButton::Refresh() {
     bool isOffered = IsOffered();
     SetActive(*this, isOffered);
     SetActive(E_RedDotRectTransform, isOffered && HasRedDot());
-    EG_GuideRectTransform.ShowFinger(isOffered && NeedsFinger());
+    EG_GuideRectTransform.ShowFinger(isOffered && !IsKnown() && NeedsFinger());
 }
 
-bool MainButton::NeedsFinger() const {
-    return look_.hasClicked && !HasDone(*look_.hasClicked);
+bool MainButton::IsKnown() const {
+    return !look_.hasClicked || HasDone(*look_.hasClicked);
 }
 
 void MainButton::OnTap() {

@@ -32,8 +32,9 @@ protected:
 
     virtual bool IsOffered() const = 0;  // whether it is there at all
     virtual bool HasRedDot() const { return false; }
-    virtual bool NeedsFinger() const;  // of the tutorial; until the first tap
-    virtual void OnTap();              // opens the window
+    virtual bool IsKnown() const;                      // by players who have tapped it: no finger any more
+    virtual bool NeedsFinger() const { return true; }  // until then
+    virtual void OnTap();                              // opens the window
 
 private:
     Look look_;

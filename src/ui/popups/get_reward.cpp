@@ -1,26 +1,10 @@
 #include "ui/popups/get_reward.h"
 
 #include "features/store/packs.h"
+#include "features/progression/battle_pass.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
-
-void RewardPopup::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, [](RewardPopup& self) {
-        PlayUpgradeSound();
-        UIWindowSystem::Close(self);
-    });
-}
-
-void UIGetRewardEngineer::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, [](UIGetRewardEngineer& self) {
-        PlayUpgradeSound();
-        if (auto engineers = UIComponentSystem::GetWindow("UIEngineer")) SetActive(engineers->UISceneNode, true);
-        UIWindowSystem::Close(self);
-    });
-}
-
-namespace RewardViewHelper {
 
 namespace {
 
@@ -51,6 +35,33 @@ CurrencyType CurrencyOf(ERewardType type) {
 
 }  // namespace
 
+void RewardPopup::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, [](RewardPopup& self) {
+        PlayUpgradeSound();
+        UIWindowSystem::Close(self);
+    });
+}
+
+void UIGetRewardBattlePass::ShowWindow(const Ref<Entity>& shown) {
+    Ref<BattlePass> level = shown.As<BattlePass>();
+    const DocBattlePass& row = level->DocData();
+    const std::vector<DocReward>& claimed = level->claimFree ? row.FreeRewards : row.PremiumRewards;
+    ShowRewards(*this, claimed);
+    for (const DocReward& reward : claimed) {
+        UIUtil::FlyCurrency(uiTransform.WorldPosition(), 5, CurrencyOf(reward.Type));
+    }
+}
+
+void UIGetRewardEngineer::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, [](UIGetRewardEngineer& self) {
+        PlayUpgradeSound();
+        if (auto engineers = UIComponentSystem::GetWindow("UIEngineer")) SetActive(engineers->UISceneNode, true);
+        UIWindowSystem::Close(self);
+    });
+}
+
+namespace RewardViewHelper {
+
 void ShowUIGetItems(ERewardType type, double count) {
     Show(std::vector<RewardItem>{{type, count}});
 }
@@ -59,16 +70,6 @@ void ShowUIGetItems(const std::vector<RewardItem>& rewards) {
 }
 void ShowUIGetItems(const std::vector<DocReward>& rewards) {
     Show(rewards);
-}
-
-void ShowBattlePassRewards(const std::vector<DocReward>& rewards) {
-    if (UIComponentSystem::IsWindowInVisible(NameOf<UIGetRewardBattlePass>())) return;
-    UIComponentSystem::ShowWindow<UIGetRewardBattlePass>();
-    auto popup = UIComponentSystem::GetWindow<UIGetRewardBattlePass>();
-    ShowRewards(*popup, rewards);
-    for (const DocReward& reward : rewards) {
-        UIUtil::FlyCurrency(popup->uiTransform.WorldPosition(), 5, CurrencyOf(reward.Type));
-    }
 }
 
 }  // namespace RewardViewHelper

@@ -25,8 +25,10 @@ protected:
 struct UIGetReward : RewardPopup {
     UIGetReward() : RewardPopup(ResourcesPathWrap::ESGetRewardItem) {}
 };
+// What a level of the season gave. Currencies also fly to their counters.
 struct UIGetRewardBattlePass : RewardPopup {
     UIGetRewardBattlePass() : RewardPopup(ResourcesPathWrap::ESGetRewardBpItem) {}
+    void ShowWindow(const Ref<Entity>& shown) override;
 };
 
 // Shows the engineers once, over their own window, which waits hidden.
@@ -41,9 +43,6 @@ namespace RewardViewHelper {
 void ShowUIGetItems(ERewardType type, double count);
 void ShowUIGetItems(const std::vector<RewardItem>& rewards);
 void ShowUIGetItems(const std::vector<DocReward>& rewards);
-
-// What a level of the battle pass gave. Currencies also fly to their counters. Nothing changes while it is open.
-void ShowBattlePassRewards(const std::vector<DocReward>& rewards);
 
 }  // namespace RewardViewHelper
 

@@ -13,8 +13,10 @@ bool IsTouched(Host::Node branch) {
 }
 
 bool IsWindowTouched() {
-    Host::Node selected = Host::Input::Selected();
-    auto canvas = selected ? selected.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
+    Host::Node touched = Host::Input::Selected();
+    const auto& fingers = Host::Input::ActiveFingers();
+    if (!touched && !fingers.empty()) touched = Host::Input::ElementAt(fingers.front()->screenPosition);
+    auto canvas = touched ? touched.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
     return canvas && canvas->space == Host::Canvas::Space::Screen;
 }
 

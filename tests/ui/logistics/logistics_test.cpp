@@ -66,7 +66,9 @@ TEST_F(HubWidgets, ALongQueueIsSoldAtOnceAndThenNotForAWhile) {
     SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
     clear->film.esAdBtn->button->Click();
     EXPECT_EQ(hub->saleMoney, 0);  // the film isn't over
+    clear->Dispose();              // the reward is the hub's
     endFilm();
+    clear = Show<ESCargoHubClear>("widgets/cargo_hub_clear", *hub);
     EXPECT_EQ(hub->saleMoney, 10 * needed);
     EXPECT_TRUE(view->waitingVehicleList.empty());
 
@@ -195,6 +197,13 @@ TEST_F(RushOrders, GetMoreTimeInTheirWindow) {
     auto window = UIComponentSystem::GetWindow<UIRush>();
     window->film.esAdBtn->button->Click();
     EXPECT_EQ(vehicle->curTime, before + Config().TbProducerConfig->RushItemAddDuration);
+    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIRush"));
+}
+
+TEST_F(RushOrders, CloseTheirWindowWhenTheTimeIsUp) {
+    info->esRushBtn->button->Click();
+    Advance(static_cast<int>(vehicle->totalTime * 1000) + 100);
+    EXPECT_FALSE(vehicle->isStartRush);
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIRush"));
 }
 

@@ -1,3 +1,4 @@
+#include "app/shell/l10n.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
@@ -14,6 +15,7 @@
 #include "ui/main/producer_upgrade_info.h"
 #include "ui/main/unlock_first_child.h"
 #include "ui/overlays.h"
+#include "view/producer/producer_view.h"
 
 namespace Corvane {
 namespace {
@@ -96,6 +98,28 @@ TEST_F(UpgradePanel, HelpsForFreeNowAndThenOnceAdvertisementsAreGone) {
     EXPECT_FALSE(IsShown(panel->vehicleFilm.esGetBtn));
     EXPECT_FALSE(IsShown(panel->perfectFilm.esGetBtn));
     EXPECT_EQ(Width(), 760);
+}
+
+TEST_F(UpgradePanel, OpensAgainBeforeItHasClosed) {
+    AnswerUpgradePanel();
+    Host::Node place = producer->AddComponent<ProducerView>()->upgradeInfoTransform = Host::Node::Make("Place");
+    place.SetWorldPosition({0, 50});
+    SeamsOfViews().hideUpgradePanel(panel).Forget();
+    Advance(40);
+    panel->ShowWindow(producer);
+    Advance(200);
+    EXPECT_TRUE(panel->uiTransform.IsActive());
+    Host::Rect frame = panel->EG_BGRectTransform->WorldRect(), screen = canvas.Get<Host::RectTransform>()->WorldRect();
+    EXPECT_LT(frame.y + frame.height, screen.y + screen.height) << "the topmost workshop's stays on the screen";
+    SeamsOfViews().hideUpgradePanel(panel).Forget();
+    Advance(200);
+    EXPECT_FALSE(panel->uiTransform.IsActive());
+}
+
+TEST_F(UpgradePanel, FollowsTheLanguage) {
+    L10NEventSystem::ChangeLanguage(LanguageType::German);
+    EXPECT_EQ(panel->esLevelText->E_LevelTextRichTextPanel->Text(), "Stufe 1");
+    L10NEventSystem::ChangeLanguage(LanguageType::English);
 }
 
 TEST_F(UpgradePanel, TellsOfPerfectGoods) {

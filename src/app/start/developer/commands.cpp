@@ -8,6 +8,7 @@
 
 #include "app/start/daily_midnight_cycle.h"
 #include "config/tables.h"
+#include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "framework/entity/root.h"
 #include "model/economy/wallet.h"
@@ -53,12 +54,35 @@ void OpenSuitcase(EntityScene& scene, const std::string& text) {
     SuitcaseSystem::GetRewardCount(*suitcase);
 }
 
+// The page that the present world is at; none while it is locked.
+Ref<ResearchPage> OpenResearchPage(EntityScene& scene) {
+    auto page = ResearchComponentSystem::GetCurPage(*ResearchHelper::GetCurrent(scene));
+    return page && page->isUnlock ? page : nullptr;
+}
+
+void AddResearchExp(EntityScene& scene, const std::string&) {
+    if (auto page = OpenResearchPage(scene)) ResearchPageSystem::AddExp(*page, 10);
+}
+
+void CompleteResearch(EntityScene& scene, const std::string&) {
+    auto page = OpenResearchPage(scene);
+    if (!page) return;
+    ResearchPageSystem::PopulateToUpgradeList(*page);
+    auto item = ResearchPageSystem::GetCurrentResearchItem(*page);
+    if (!item) return;
+    if (!ResearchItemSystem::IsMax(*item)) ResearchItemSystem::DoLevelUp(*item);
+    ResearchItemSystem::FinishAction(*item);
+    ResearchItemSystem::Unlock(*item);
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
     {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
     {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
     {"DailySkip", "Skip daily midnight", DailySkip},
+    {"AddResearchExp", "Add Research Exp", AddResearchExp},
+    {"CompleteResearch", "Complete Research", CompleteResearch},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"ShowWindow", "Open a window by its name", ShowWindow},

@@ -1,0 +1,283 @@
+#include "features/progression/battle_pass.h"
+
+#include <algorithm>
+
+#include "config/tables.h"
+#include "features/progression/battle_pass_purchase.h"
+#include "features/progression/battle_pass_task.h"
+#include "framework/core/time.h"
+#include "framework/time/time_scale_component.h"
+#include "model/economy/reward.h"
+#include "model/economy/wallet.h"
+#include "model/kit/level.h"
+
+namespace Corvane {
+
+namespace {
+
+WrapLevelComponent& LevelOf(const BattlePassComponent& self) {
+    return *self.GetComponent<WrapLevelComponent>();
+}
+
+const DocBattlePass* RowBefore(const DocBattlePass& row) {
+    return Config().TbBattlePass.GetOrDefault(row.PreId);
+}
+
+float ProgressTo(const BattlePassComponent& self, const DocBattlePass& row) {
+    if (BattlePassComponentSystem::IsMaxLevel(self)) return 1;
+    const DocBattlePass* before = RowBefore(row);
+    auto start = static_cast<float>(before ? before->TotalExp : 0);
+    float length = static_cast<float>(row.TotalExp) - start;
+    return length > 0 ? (LevelOf(self).exp - start) / length : 1;
+}
+
+}  // namespace
+
+const DocBattlePass& BattlePass::DocData() const {
+    return Config().TbBattlePass.Get(configId);
+}
+
+void Awake(BattlePass& self, int configId) {
+    self.configId = configId;
+}
+
+namespace BattlePassSystem {
+
+namespace {
+
+bool Claim(BattlePass& self, bool isFree) {
+    bool& hasClaimed = isFree ? self.hasClaimFreeReward : self.hasClaimPremiumReward;
+    if (!self.isUnlock || hasClaimed) return false;
+    hasClaimed = true;
+    self.claimFree = isFree;
+    const DocBattlePass& row = self.DocData();
+    RewardHelper::GetRewards(*self.DomainScene(), isFree ? row.FreeRewards : row.PremiumRewards);
+    Publish(self, BattlePassClaimRewardEvent{self});
+    return true;
+}
+
+BattlePassComponent& SeasonOf(const BattlePass& self) {
+    return *self.GetParent<BattlePassComponent>();
+}
+
+}  // namespace
+
+float GetProgress(const BattlePass& self) {
+    return ProgressTo(SeasonOf(self), self.DocData());
+}
+
+bool IsPremiumUnlock(const BattlePass& self) {
+    return BattlePassComponentSystem::IsPremiumUnlock(SeasonOf(self));
+}
+
+bool CanClaimFreeReward(const BattlePass& self) {
+    return self.isUnlock && !self.hasClaimFreeReward;
+}
+
+bool CanClaimPremiumReward(const BattlePass& self) {
+    return self.isUnlock && !self.hasClaimPremiumReward;
+}
+
+bool ClaimFreeReward(BattlePass& self) {
+    return Claim(self, true);
+}
+
+bool ClaimPremiumReward(BattlePass& self) {
+    return Claim(self, false);
+}
+
+}  // namespace BattlePassSystem
+
+namespace BattlePassComponentSystem {
+
+namespace {
+
+void SetCurrent(BattlePassComponent& self, int configId) {
+    auto level = self.childDict.Get(configId);
+    if (!level) return;
+    self.currentId = configId;
+    LevelOf(self).totalExp = static_cast<float>(level->DocData().TotalExp);
+}
+
+bool LevelUp(BattlePassComponent& self) {
+    if (!WrapLevelComponentSystem::LevelUp(LevelOf(self))) return false;
+    auto current = GetCurrent(self);
+    current->isUnlock = true;
+    SetCurrent(self, current->DocData().NextId);
+    return true;
+}
+
+bool CanLevelUp(const BattlePassComponent& self) {
+    auto current = GetCurrent(self);
+    return current && !current->isUnlock && LevelOf(self).exp >= static_cast<float>(current->DocData().TotalExp);
+}
+
+void Complete(BattlePassComponent& self) {
+    const auto& table = Config().TbBattlePass;
+    CompleteRows(self, self.childDict, table.DataList());
+    self.AddOrGetComponent<BattlePassPurchase>();
+    self.AddOrGetComponent<LevelPurchaseComponent>();
+    if (!self.GetComponent<WrapLevelComponent>()) self.AddComponent<WrapLevelComponent>()->level = 0;
+    LevelOf(self).maxLevel = table.DataList().back().Level;
+    self.AddOrGetComponent<BattlePassTaskComponent>();
+    self.AddOrGetComponent<WrapFeatureComponent>(Config().TbBattlePassConfig->BPFeatureId);
+}
+
+// One second at a time, however long the frame was.
+Host::Task<> CountDown(Ref<BattlePassComponent> self, Host::CancelToken cancel) {
+    while (self->isActivityStart) {
+        co_await WaitGameTime(1, cancel);
+        if (cancel.IsCancelled()) co_return;
+        self->restTime -= 1000;
+        if (self->restTime <= 0) EndAvtivity(*self);
+    }
+    self->startTimer = false;
+}
+
+void StartTimer(BattlePassComponent& self) {
+    if (self.startTimer) return;
+    self.startTimer = true;
+    self.token = Host::CancelToken::Make();
+    CountDown(self, self.token).Forget();
+}
+
+template <class Takes>
+std::vector<BattlePassReward> SumRewards(const BattlePassComponent& self, Takes takes) {
+    std::vector<BattlePassReward> sums;
+    for (const auto& level : self.childDict) {
+        if (!takes(*level)) continue;
+        for (const DocReward& reward : level->DocData().PremiumRewards) {
+            auto sum = std::ranges::find(sums, reward.Type, &BattlePassReward::type);
+            if (sum == sums.end()) sum = sums.insert(sum, {reward.Type, 0, reward.Param1});
+            sum->count += reward.Count;
+        }
+    }
+    return sums;
+}
+
+}  // namespace
+
+void OnDeserialize(BattlePassComponent& self) {
+    Complete(self);
+    // Levels that were added after the last one was reached go on from there.
+    if (auto current = GetCurrent(self); current && current->isUnlock) SetCurrent(self, current->DocData().NextId);
+}
+
+void OnDestroy(BattlePassComponent& self) {
+    self.token.Cancel();
+}
+
+void Activate(BattlePassComponent& self, int producerId, int producerLevel) {
+    if (!WrapFeatureComponentSystem::Activate(FeatureSystem::GateOf(self), producerId, producerLevel)) return;
+    StartAvtivity(self);
+    BattlePassHelper::AddTask(*self.DomainScene(), TaskType::Login, 1);
+    FeatureSystem::PublishActivate(self);
+}
+
+void StartAvtivity(BattlePassComponent& self) {
+    self.isActivityStart = true;
+    self.restTime = Config().TbBattlePassConfig->DurationDays * TimeHelper::OneDay;
+    StartTimer(self);
+    Publish(self, BattlePassStartActivityEvent{});
+}
+
+void EndAvtivity(BattlePassComponent& self) {
+    self.isActivityStart = false;
+    self.restTime = 0;
+    Publish(self, BattlePassStopActivityEvent{});
+}
+
+void CheckExpired(BattlePassComponent& self) {
+    if (!self.isActivityStart) return;
+    std::int64_t lastTime = self.DomainScene()->GetComponent<RoleComponent>()->lastLoginTime;
+    // A clock that was set back does not make the season longer.
+    std::int64_t elapsed = std::max<std::int64_t>(TimeHelper::ClientNowSeconds() - lastTime, 0) * 1000;
+    self.restTime -= elapsed;
+    self.restTime > 0 ? StartTimer(self) : EndAvtivity(self);
+}
+
+Ref<BattlePass> GetCurrent(const BattlePassComponent& self) {
+    return self.childDict.Get(self.currentId);
+}
+
+int GetLevel(const BattlePassComponent& self) {
+    return LevelOf(self).level;
+}
+
+int GetMaxLevel(const BattlePassComponent& self) {
+    return LevelOf(self).maxLevel;
+}
+
+int GetRemainLevel(const BattlePassComponent& self) {
+    return GetMaxLevel(self) - GetLevel(self);
+}
+
+bool IsMaxLevel(const BattlePassComponent& self) {
+    return WrapLevelComponentSystem::IsMax(LevelOf(self));
+}
+
+float GetExp(const BattlePassComponent& self) {
+    if (!IsMaxLevel(self)) return LevelOf(self).exp;
+    const DocBattlePass* before = RowBefore(GetCurrent(self)->DocData());
+    return static_cast<float>(before ? before->TotalExp : 0);
+}
+
+float GetTotalExp(const BattlePassComponent& self) {
+    return LevelOf(self).totalExp;
+}
+
+float GetCurProgress(const BattlePassComponent& self) {
+    return ProgressTo(self, GetCurrent(self)->DocData());
+}
+
+void AddExp(BattlePassComponent& self, float exp) {
+    if (!self.isActivityStart) return;
+    WrapLevelComponentSystem::AddExp(LevelOf(self), exp);
+    while (CanLevelUp(self) && LevelUp(self)) Publish(self, BattlePassLevelUpEvent{});
+    Publish(self, BattlePassAddExpEvent{});
+}
+
+void PurchaseLevelUp(BattlePassComponent& self, int levels) {
+    for (; levels > 0 && !IsMaxLevel(self); levels--) {
+        LevelOf(self).exp = GetTotalExp(self);
+        LevelUp(self);
+    }
+}
+
+bool IsPremiumUnlock(const BattlePassComponent& self) {
+    return self.GetComponent<BattlePassPurchase>()->hasBuy;
+}
+
+bool HasRedDot(const BattlePassComponent& self) {
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& level) { return BattlePassSystem::CanClaimFreeReward(*level); });
+}
+
+std::vector<BattlePassReward> GetAvailiableRewards(const BattlePassComponent& self) {
+    return SumRewards(self, [](const BattlePass&) { return true; });
+}
+
+std::vector<BattlePassReward> GetCurrentRewards(const BattlePassComponent& self) {
+    return SumRewards(self, [](const BattlePass& level) { return level.isUnlock; });
+}
+
+std::vector<BattlePassReward> GetNextRewards(const BattlePassComponent& self, int levels) {
+    int reached = GetLevel(self);
+    return SumRewards(self, [&](const BattlePass& level) {
+        int number = level.DocData().Level;
+        return number > reached && number <= reached + levels;
+    });
+}
+
+}  // namespace BattlePassComponentSystem
+
+void Awake(BattlePassComponent& self) {
+    BattlePassComponentSystem::Complete(self);
+    BattlePassComponentSystem::SetCurrent(self, Config().TbBattlePassConfig->StartId);
+}
+
+BattlePassComponent& BattlePassHelper::GetComponent(const EntityScene& scene) {
+    return *scene.GetComponent<BattlePassComponent>();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,140 @@
+#include "features/progression/battle_pass_task.h"
+
+#include <algorithm>
+
+#include "config/tables.h"
+#include "features/progression/battle_pass.h"
+
+namespace Corvane {
+
+const DocBattlePassTask& BattlePassTask::DocData() const {
+    return Config().TbBattlePassTask.Get(configId);
+}
+
+void Awake(BattlePassTask& self, int configId) {
+    self.configId = configId;
+}
+
+namespace BattlePassTaskComponentSystem {
+
+namespace {
+
+using Tasks = std::vector<Link<BattlePassTask>>;
+
+Tasks TasksOf(const BattlePassTaskComponent& self, bool isDaily, TaskType type) {
+    Tasks tasks;
+    for (const auto& task : self.childDict) {
+        const DocBattlePassTask& row = task->DocData();
+        if (row.IsDaily == isDaily && row.Type == type) tasks.push_back(task);
+    }
+    return tasks;
+}
+
+// The last task of a type stays after it was claimed.
+Tasks CurrentTasks(const BattlePassTaskComponent& self, bool isDaily) {
+    Tasks current;
+    for (const auto& task : self.childDict) {
+        if (task->DocData().IsDaily != isDaily) continue;
+        Tasks sameType = TasksOf(self, isDaily, task->DocData().Type);
+        if (!(sameType.front() == task)) continue;
+        auto open = std::ranges::find_if(
+            sameType, [](const auto& task) { return !task->hasClaimReward || task->DocData().NextId <= 0; });
+        if (open != sameType.end()) current.push_back(*open);
+    }
+    return current;
+}
+
+Ref<BattlePassTask> Find(const Tasks& tasks, TaskType type) {
+    auto found = std::ranges::find(tasks, type, [](const auto& task) { return task->DocData().Type; });
+    return found == tasks.end() ? nullptr : Ref<BattlePassTask>(*found);
+}
+
+void PopulateToUpgradeListByType(BattlePassTaskComponent& self) {
+    self.dailyChildToUpgradeList = CurrentTasks(self, true);
+    self.growthChildToUpgradeList = CurrentTasks(self, false);
+}
+
+}  // namespace
+
+void Complete(BattlePassTaskComponent& self) {
+    CompleteRows(self, self.childDict, Config().TbBattlePassTask.DataList());
+    PopulateToUpgradeListByType(self);
+}
+
+Ref<BattlePassTask> GetChild(const BattlePassTaskComponent& self, TaskType type) {
+    auto daily = Find(self.dailyChildToUpgradeList, type);
+    return daily ? daily : Find(self.growthChildToUpgradeList, type);
+}
+
+bool HasRedDot(const BattlePassTaskComponent& self) {
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& task) { return BattlePassTaskSystem::CanClaimReward(*task); });
+}
+
+void DailyReset(BattlePassTaskComponent& self) {
+    for (const auto& task : self.childDict) {
+        if (!task->DocData().IsDaily) continue;
+        task->count = 0;
+        task->hasClaimReward = false;
+    }
+    Publish(self, BattlePassTaskDailyResetEvent{});
+}
+
+}  // namespace BattlePassTaskComponentSystem
+
+void Awake(BattlePassTaskComponent& self) {
+    BattlePassTaskComponentSystem::Complete(self);
+}
+
+namespace BattlePassTaskSystem {
+
+namespace {
+
+// A daily task rests once its target is reached.
+bool CanAddCount(const BattlePassTask& self) {
+    return !self.DocData().IsDaily || GetCountMul(self) == 0;
+}
+
+}  // namespace
+
+void AddCount(BattlePassTask& self, int count) {
+    if (!CanAddCount(self)) return;
+    self.count += count;
+    Publish(self, BattlePassTaskAddCountEvent{});
+}
+
+int GetCountMul(const BattlePassTask& self) {
+    int target = self.DocData().Count;
+    return target == 0 ? 0 : self.count / target;
+}
+
+bool CanClaimReward(const BattlePassTask& self) {
+    return !self.hasClaimReward && GetCountMul(self) > 0;
+}
+
+bool ClaimReward(BattlePassTask& self) {
+    if (!CanClaimReward(self)) return false;
+    self.hasClaimReward = true;
+    float exp = self.DocData().Exp * static_cast<float>(GetCountMul(self));
+    BattlePassComponentSystem::AddExp(BattlePassHelper::GetComponent(*self.DomainScene()), exp);
+    BattlePassTaskComponentSystem::PopulateToUpgradeListByType(*self.GetParent<BattlePassTaskComponent>());
+    Publish(self, BattlePassTaskClaimRewardEvent{});
+    return true;
+}
+
+}  // namespace BattlePassTaskSystem
+
+void BattlePassHelper::AddTask(const EntityScene& scene, TaskType type, int count) {
+    auto season = scene.GetComponent<BattlePassComponent>();
+    if (!season || !season->isActivityStart) return;
+    auto task = BattlePassTaskComponentSystem::GetChild(*season->GetComponent<BattlePassTaskComponent>(), type);
+    if (task) BattlePassTaskSystem::AddCount(*task, count);
+}
+
+void DailyMidnightCycleEventBattlePassTaskReset(EntityScene& scene, const DailyMidnightCycleEvent&) {
+    auto& season = BattlePassHelper::GetComponent(scene);
+    BattlePassTaskComponentSystem::DailyReset(*season.GetComponent<BattlePassTaskComponent>());
+    BattlePassHelper::AddTask(scene, TaskType::Login, 1);
+}
+
+}  // namespace Corvane

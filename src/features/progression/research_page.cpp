@@ -1,0 +1,159 @@
+#include <algorithm>
+#include <utility>
+
+#include "config/tables.h"
+#include "features/progression/research.h"
+#include "model/kit/config_chain.h"
+#include "model/kit/level.h"
+#include "model/timer_invoke_type.h"
+
+namespace Corvane {
+
+const DocResearchPage& ResearchPage::DocData() const {
+    return Config().TbResearchPage.Get(configId);
+}
+
+namespace ResearchPageSystem {
+
+namespace {
+
+constexpr std::size_t shownItems = 4;
+
+WrapLevelComponent& LevelOf(const ResearchPage& self) {
+    return *self.GetComponent<WrapLevelComponent>();
+}
+
+ResearchComponent& TreeOf(const ResearchPage& self) {
+    return *self.GetParent<ResearchComponent>();
+}
+
+void Complete(ResearchPage& self) {
+    const DocResearchPage& row = self.DocData();
+    CompleteRows(self, self.childDict, RowsBetween(Config().TbResearchItem, row.ItemStartId, row.ItemEndId));
+    auto level = self.AddOrGetComponent<WrapLevelComponent>();
+    level->maxLevel = 2;  // full
+    level->totalExp = row.TotalExp;
+    self.actionTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
+    PopulateToUpgradeList(self);
+}
+
+std::vector<Ref<ResearchItem>> ByPrice(const ResearchPage& self) {
+    std::vector<Ref<ResearchItem>> items = self.childDict.All();
+    std::ranges::sort(
+        items, {}, [](const Ref<ResearchItem>& item) { return std::pair(item->DocData().CostCoin, item->configId); });
+    return items;
+}
+
+}  // namespace
+
+void OnDeserialize(ResearchPage& self) {
+    Complete(self);
+    ContinueActionTimer(self);
+}
+
+Ref<World> GetWorld(const ResearchPage& self) {
+    return ResearchComponentSystem::GetWorld(TreeOf(self));
+}
+
+Ref<ResearchPage> GetNext(const ResearchPage& self) {
+    return ResearchComponentSystem::GetPage(TreeOf(self), self.DocData().NextType);
+}
+
+void Unlock(ResearchPage& self, bool isAd) {
+    self.isUnlock = true;
+    TreeOf(self).curPageId = self.configId;
+    Publish(self, ResearchPageUnlockEvent{self, isAd});
+}
+
+void UnlockNext(ResearchPage& self, bool isAd) {
+    auto next = GetNext(self);
+    if (!next || next->isUnlock) return;
+    LevelOf(*next).exp = LevelOf(self).exp;
+    Unlock(*next, isAd);
+}
+
+bool IsMax(const ResearchPage& self) {
+    return WrapLevelComponentSystem::IsMax(LevelOf(self));
+}
+
+bool CanAddExp(const ResearchPage& self) {
+    return LevelOf(self).exp < LevelOf(self).totalExp;
+}
+
+bool AddExp(ResearchPage& self, float exp) {
+    if (IsMax(self) || !CanAddExp(self)) return false;
+    WrapLevelComponentSystem::AddExp(LevelOf(self), exp);
+    if (WrapLevelComponentSystem::LevelUpByExp(LevelOf(self))) UnlockNext(self, false);
+    Publish(self, ResearchAddExpEvent{});
+    return true;
+}
+
+void PopulateToUpgradeList(ResearchPage& self) {
+    auto& shown = self.childToUpgradeList;
+    shown.clear();
+    auto items = ByPrice(self);
+    for (const auto& item : items) {
+        if (ResearchItemSystem::IsMax(*item) && !item->isUnlock) shown.push_back(item);
+    }
+    for (const auto& item : items) {
+        if (shown.size() >= shownItems) return;
+        bool isOpen = !ResearchItemSystem::IsMax(*item) && !item->isUnlock;
+        if (isOpen && ResearchItemSystem::CanShow(*item)) shown.push_back(item);
+    }
+}
+
+Ref<ResearchItem> GetCurrentResearchItem(const ResearchPage& self) {
+    if (self.childToUpgradeList.empty()) return nullptr;
+    return self.childToUpgradeList.front();
+}
+
+bool HasRedDot(const ResearchPage& self) {
+    if (!self.isUnlock || HasTimer(self)) return false;
+    return std::ranges::any_of(self.childToUpgradeList, [](const Link<ResearchItem>& item) {
+        bool isReady = ResearchItemSystem::IsMax(*item) && !ResearchItemSystem::HasTimer(*item);
+        return !item->isUnlock && (isReady || ResearchItemSystem::CanCost(*item));
+    });
+}
+
+bool HasItemHasTimer(const ResearchPage& self) {
+    return std::ranges::any_of(self.childToUpgradeList,
+                               [](const Link<ResearchItem>& item) { return ResearchItemSystem::HasTimer(*item); });
+}
+
+float GetOneTypeSum(const ResearchPage& self, ResearchItemType type, int condition) {
+    float sum = 0;
+    for (const auto& item : self.childDict) {
+        if (!item->isUnlock) continue;
+        const DocResearchItem& row = item->DocData();
+        if (row.Type == type && row.Condition == condition) sum += row.AddValue;
+    }
+    return sum;
+}
+
+bool HasTimer(const ResearchPage& self) {
+    return self.actionTimer->hasTimer;
+}
+
+void FinishAction(ResearchPage& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    Publish(self, ResearchPageActionStopEvent{self});
+}
+
+void ContinueActionTimer(ResearchPage& self) {
+    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer, TimerInvokeType::ResearchPageAction, self)) {
+        Publish(self, ResearchPageActionStartEvent{self});
+    }
+}
+
+}  // namespace ResearchPageSystem
+
+void Awake(ResearchPage& self, int configId) {
+    self.configId = configId;
+    ResearchPageSystem::Complete(self);
+}
+
+void ResearchPageStartTimer(ResearchPage& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.actionTimer)) ResearchPageSystem::FinishAction(self);
+}
+
+}  // namespace Corvane

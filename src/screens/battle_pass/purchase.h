@@ -1,0 +1,63 @@
+#pragma once
+
+#include "features/progression/battle_pass.h"
+#include "features/progression/battle_pass_purchase.h"
+#include "ui/framework/rows.h"
+#include "ui/framework/window.h"
+#include "ui/kit/buttons.h"
+#include "ui/kit/texts.h"
+
+// What the season sells for real money, and the popup about a level that was reached.
+namespace Corvane {
+
+// All rewards of one type together.
+struct ESBattlePassPurchaseRewardItem : Widget {
+    ImageElement E_IconImage{this, "E_Icon"};
+    LabelElement E_CountRichTextPanel{this, "E_Count"};
+};
+
+struct UIBattlePassPurchase : Widget {
+    LabelElement E_DateRichTextPanel{this, "Panel/Bg/E_Date"};
+    RowsElement<ESBattlePassPurchaseRewardItem> allRewards{this, "Panel/Bg/EG_AllRewards",
+                                                           "ES_BattlePassPurchaseRewardItem"};
+    GroupElement EG_CurrentRectTransform{this, "Panel/Bg/EG_Current"};
+    RowsElement<ESBattlePassPurchaseRewardItem> currentRewards{this, "Panel/Bg/EG_Current/EG_CurrentRewards",
+                                                               "ES_BattlePassPurchaseRewardItem"};
+    WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "Panel/ES_RealCurrencyBtn"};
+    WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
+
+    void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& shown) override;
+};
+
+// Some levels at once.
+struct ESLevelPurchaseItem : WidgetOf<LevelPurchaseItem> {
+    LabelElement E_LevelRichTextPanel{this, "E_Level"};
+    RowsElement<ESBattlePassPurchaseRewardItem> rewards{this, "EG_Rewards", "ES_BattlePassPurchaseRewardItem"};
+    WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "ES_RealCurrencyBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
+
+struct UIBattlePassLevelPurchase : Widget {
+    LabelElement E_LevelRichTextPanel{this, "Panel/Bg/Star/E_Level"};
+    RowsElement<ESLevelPurchaseItem> items{this, "Panel/Bg/EG_Content"};
+    WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+    void Update() override;  // closes it when nothing is left to sell
+};
+
+struct UIBattlePassUpgrade : Widget {
+    WidgetElement<ESShadowText> esLevelText{this, "Panel/Bg/ES_LevelText"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+
+    void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& shown) override;
+};
+
+void BattlePassLevelPurchaseEventUIRefresh(EntityScene& scene, const BattlePassLevelPurchaseEvent& event);
+
+}  // namespace Corvane

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "app/shell/rich_text.h"
+#include "features/progression/battle_pass.h"
+
+namespace Corvane {
+
+// "3d 4h 5m left"
+inline void ShowRestTime(Host::Part<Host::Label> label, const BattlePassComponent& season) {
+    int minutes = static_cast<int>(season.restTime / 60'000);
+    RichTextHelper::SetTextL10N(label, "通行证界面/持续时间", {minutes / 1440, minutes / 60 % 24, minutes % 60});
+}
+
+}  // namespace Corvane
