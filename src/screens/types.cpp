@@ -9,6 +9,8 @@
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
+#include "screens/progression/achievement_page.h"
+#include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
@@ -18,6 +20,7 @@ namespace Corvane {
 
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
+    AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
@@ -37,6 +40,9 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
+    windows.Add<UIAchievement>(UIWindowType::PopUp);
+    windows.Add<UIDevEvaluation>(UIWindowType::Normal);
+    windows.Add<UIGetRewardDevEvaluation>(UIWindowType::Normal);
     windows.Add<UIEquipment>(UIWindowType::Normal);
     windows.Add<UIEquipmentInfo>(UIWindowType::Normal);
     windows.Add<UIEquipmentMerge>(UIWindowType::Normal);
@@ -56,6 +62,8 @@ void ListScreenWindows(WindowTable& windows) {
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
+    overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESResearchBtn>();
     overlays.Add<ESBattlePassBar>();
 }

@@ -44,6 +44,7 @@
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
@@ -116,9 +117,15 @@ void ListEvents(EventTable& events) {
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
               DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
               DailyMidnightCycleEventOceanTradeResetDailyTimes>();
+    events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
+    events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
+    events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DevEvaluationAddPointEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DevEvaluationChangeEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationAddPointEvent, refreshes<UIDevEvaluation>, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationChangeEvent, DevEvaluationChangeEventUIDevEvaluationReload,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationClaimRewardEvent, DevEvaluationClaimRewardEventUIReload,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DispatchActivateEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<DispatchFinishAvailableEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();

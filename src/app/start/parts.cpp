@@ -7,7 +7,6 @@
 #include "app/start/device.h"
 #include "app/start/features.h"
 #include "app/start/game_loop.h"
-#include "app/start/purchases.h"
 #include "app/start/rate.h"
 #include "app/start/save.h"
 #include "features/types.h"
@@ -38,7 +37,6 @@ void ListTypes(Types& types) {
     types.Add<InputViewComponent>().Destroy<InputViewComponentSystem::OnDestroy>();
     types.Add<TimeCycleComponent>(9004);
     types.Add<DailyMidnightCycleComponent>(9005).Deserialize<DailyMidnightCycleComponentSystem::OnDeserialize>();
-    types.Add<PurchaseReceipts>(8101);
     types.Add<RateComponent>(9003).Deserialize<RateComponentSystem::Complete>();
 }
 

@@ -22,7 +22,9 @@ struct FlyingObject : Entity {
     int docFlyingObjectBonusInfoId = 0;
     float permanentlyValue = 0;
     int bounsTimes = 0;
-    void Saved(SavedMembers& members) { members(*this, configId, docFlyingObjectBonusInfoId, permanentlyValue, bounsTimes); }
+    void Saved(SavedMembers& members) {
+        members(*this, configId, docFlyingObjectBonusInfoId, permanentlyValue, bounsTimes);
+    }
 };
 
 struct AirDropComponent : Entity {

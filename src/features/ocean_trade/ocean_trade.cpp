@@ -99,8 +99,8 @@ bool HasTimer(const OceanTradeComponent& self) {
 
 void StartReappear(OceanTradeComponent& self) {
     std::int64_t duration = std::int64_t{1000} * Config().TbOceanTradeConfig->CoolDownDuration;
-    if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(
-            *self.reappearTimer, TimerInvokeType::OceanTradeReappear, duration, self)) {
+    if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer, TimerInvokeType::OceanTradeReappear,
+                                                              duration, self)) {
         Publish(self, OceanTradeReappearStartEvent{self});
     }
 }

@@ -187,8 +187,8 @@ std::optional<ColorType> TryGetRandomColor(PortVehicleRow& self, int minCombo, i
         return Take(self, *self.lastColor);
     }
 
-    bool hasOther = std::ranges::any_of(
-        rest, [&](const auto& entry) { return entry.first != self.lastColor && entry.second > 0; });
+    bool hasOther =
+        std::ranges::any_of(rest, [&](const auto& entry) { return entry.first != self.lastColor && entry.second > 0; });
     auto weight = [&](ColorType color, int count) {
         bool runIsOver = color == self.lastColor && hasOther && self.comboCount >= maxCombo;
         return runIsOver ? 0 : count;

@@ -65,7 +65,7 @@ bool HasObstacle(const PortShip& self);
 
 struct PortShipRow : Entity {
     int rowNum = 0;
-    ColorCounts colorCountDict;  // room for containers
+    ColorCounts colorCountDict;          // room for containers
     ConfigIdMap<PortShip> portShipDict;  // by column
 };
 void Awake(PortShipRow& self, int rowNum);

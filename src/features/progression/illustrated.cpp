@@ -71,9 +71,8 @@ void Complete(IllustratedComponent& self) {
 
 void UnlockChild(IllustratedComponent& self, const Producer& producer) {
     int item = producer.DocItem().Id, reset = ProducerSystem::GetReset(producer);
-    auto entry = std::ranges::find_if(self.list, [&](const auto& each) {
-        return each->DocData().ItemId == item && each->DocData().Level == reset;
-    });
+    auto entry = std::ranges::find_if(
+        self.list, [&](const auto& each) { return each->DocData().ItemId == item && each->DocData().Level == reset; });
     if (entry != self.list.end()) IllustratedSystem::Unlock(**entry);
 }
 
@@ -91,8 +90,8 @@ int GetRewardProgressValue(const IllustratedComponent&) {
 }
 
 Ref<Illustrated> GetCanGetRewardChild(const IllustratedComponent& self) {
-    auto entry = std::ranges::find_if(self.list,
-                                      [](const auto& each) { return IllustratedSystem::CanGetReward(*each); });
+    auto entry =
+        std::ranges::find_if(self.list, [](const auto& each) { return IllustratedSystem::CanGetReward(*each); });
     return entry == self.list.end() ? nullptr : Ref<Illustrated>(*entry);
 }
 

@@ -48,9 +48,9 @@ void Awake(IllustratedComponent& self);
 namespace IllustratedComponentSystem {
 
 void Complete(IllustratedComponent& self);
-void UnlockChild(IllustratedComponent& self, const Producer& producer);  // what it makes now
-bool AddRewardCount(IllustratedComponent& self, int count);              // true: it brought gems
-int GetRewardProgressValue(const IllustratedComponent& self);            // points for the next gems
+void UnlockChild(IllustratedComponent& self, const Producer& producer);   // what it makes now
+bool AddRewardCount(IllustratedComponent& self, int count);               // true: it brought gems
+int GetRewardProgressValue(const IllustratedComponent& self);             // points for the next gems
 Ref<Illustrated> GetCanGetRewardChild(const IllustratedComponent& self);  // the first one; none if there is none
 bool HasRedDot(const IllustratedComponent& self);
 

@@ -48,10 +48,9 @@ struct OceanTradeTest : testing::Test {
         : game({.listTypes = RegisterFeatureTypes,
                 .listEvents = HearAll<OceanTradeActivateEvent, OceanTradeReappearStartEvent,
                                       OceanTradeReappearFinishEvent, AllPortShipMoveEvent, GenerateRowEvent>,
-                .listTimers =
-                    [](TimerTable& timers) {
-                        timers.On<TimerInvokeType::OceanTradeReappear, OceanTradeComponentReappearTimer>();
-                    }}) {
+                .listTimers = [](TimerTable& timers) {
+                    timers.On<TimerInvokeType::OceanTradeReappear, OceanTradeComponentReappearTimer>();
+                }}) {
         game.Scene()->AddComponent<WorldComponent>();
         game.Scene()->AddComponent<OceanTradeComponent>();
         TakeHeard();
@@ -59,9 +58,7 @@ struct OceanTradeTest : testing::Test {
 
     OceanTradeComponent& Trade() { return *game.Scene()->GetComponent<OceanTradeComponent>(); }
     PortLoadPoint& Point(int index) { return *Trade().portLoadPointDict.Get(index + 1); }
-    PortShip& Ship(int row, int column) {
-        return *Trade().portShipRowDict.Get(row)->portShipDict.Get(column);
-    }
+    PortShip& Ship(int row, int column) { return *Trade().portShipRowDict.Get(row)->portShipDict.Get(column); }
     void Play() {
         FeatureSystem::Activate(Trade(), 2, 3);
         InitLoad(Trade());

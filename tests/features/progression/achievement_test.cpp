@@ -15,12 +15,10 @@ using enum AchievementItemType;
 // The first world has two steps of income and one of workshops; the row after the gap belongs to nobody.
 struct AchievementTest : testing::Test {
     AchievementTest()
-        : game({.listTypes = RegisterFeatureTypes,
-                .listEvents =
-                    [](EventTable& events) {
-                        events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd>();
-                        HearAll<AchievementActiveEvent, AchievementValueChangeEvent, AchievementGetRewardEvent>(events);
-                    }}) {
+        : game({.listTypes = RegisterFeatureTypes, .listEvents = [](EventTable& events) {
+                    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd>();
+                    HearAll<AchievementActiveEvent, AchievementValueChangeEvent, AchievementGetRewardEvent>(events);
+                }}) {
         Tables& t = *tables.operator->();
         TestTables::Set(t.TbAchievementConfig, {.AchievementFeatureId = 1});
         TestTables::Add(t.TbAchievement,

@@ -33,10 +33,9 @@ struct DevEvaluationTest : testing::Test {
         TestTables::Set(
             t.TbDevEvaluationConfig,
             {.FeatureId = 1, .FirstId = 1, .Duration = 10, .ContinueDuration = 5, .ShowContinueBtnTime = 3});
-        TestTables::Add(t.TbDevEvaluation,
-                        {{.Id = 1, .NextId = 2, .Type = DevEvaType::D, .Point = 10},
-                         {.Id = 2, .PreId = 1, .NextId = 3, .Type = DevEvaType::C, .Point = 30},
-                         {.Id = 3, .PreId = 2, .Type = DevEvaType::A, .Point = 30}});
+        TestTables::Add(t.TbDevEvaluation, {{.Id = 1, .NextId = 2, .Type = DevEvaType::D, .Point = 10},
+                                            {.Id = 2, .PreId = 1, .NextId = 3, .Type = DevEvaType::C, .Point = 30},
+                                            {.Id = 3, .PreId = 2, .Type = DevEvaType::A, .Point = 30}});
         DocDevEvaluation& c = SmallEconomy::Change(t.TbDevEvaluation, 2);
         c.RewardType = ERewardType::Gem;
         c.RewardValue = 2.9f;

@@ -10,9 +10,9 @@ namespace {
 
 struct IllustratedTest : testing::Test {
     IllustratedTest() : game({.listTypes = RegisterFeatureTypes}) {
-        TestTables::Set(tables->TbIllustratedConfig, {.IllustratedFeatureId = 1,
-                                                      .IllustratedFinishProgressValue = 10,
-                                                      .IllustratedFinishProgressReward = 5});
+        TestTables::Set(
+            tables->TbIllustratedConfig,
+            {.IllustratedFeatureId = 1, .IllustratedFinishProgressValue = 10, .IllustratedFinishProgressReward = 5});
         TestTables::Add(tables->TbIllustrated, {{.Id = 7, .ItemId = 1, .Level = 0, .RewardValue = 4},
                                                 {.Id = 5, .ItemId = 1, .Level = 1, .RewardValue = 25}});
         game.Scene()->AddComponent<IllustratedComponent>();
