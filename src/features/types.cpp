@@ -16,6 +16,7 @@
 #include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/progression/research_ad.h"
+#include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -95,6 +96,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<SpecialAdComponent>(3007).Deserialize<SpecialAdComponentSystem::OnDeserialize>();
     types.Add<SpecialAd>(3006).Deserialize<SpecialAdSystem::OnDeserialize>();
     types.Add<PiggyBankComponent>(5002).Deserialize<PiggyBankComponentSystem::Complete>();
+    types.Add<AdViewComponent>().Destroy<AdViewComponentSystem::OnDestroy>();
 
     types.Add<InGameStoreComponent>(8001).Deserialize<InGameStoreComponentSystem::Complete>();
     types.Add<RemoveAdStoreComponent>(8002);

@@ -13,7 +13,7 @@ constexpr std::size_t maxEventCount = 4;
 
 const SDKBundleSettings& SDKBundle::SDKSettings() {
     static const SDKBundleSettings none;
-    auto settings = SDKBundleSettings::Load();
+    const SDKBundleSettings* settings = SDKBundleSettings::Load();
     return settings ? *settings : none;
 }
 

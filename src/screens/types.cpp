@@ -14,6 +14,7 @@
 #include "screens/research/research.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
+#include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
 
 namespace Corvane {
@@ -40,6 +41,7 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
+    windows.Add<UIAdNotReady>(UIWindowType::Other);
     windows.Add<UIAchievement>(UIWindowType::PopUp);
     windows.Add<UIDevEvaluation>(UIWindowType::Normal);
     windows.Add<UIGetRewardDevEvaluation>(UIWindowType::Normal);

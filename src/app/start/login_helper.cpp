@@ -10,6 +10,8 @@
 #include "app/start/purchases.h"
 #include "app/start/save.h"
 #include "features/progression/battle_pass_task.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
@@ -87,6 +89,7 @@ void StartServices(EntityScene& scene) {
 
 Host::Task<> EnterGame(Ref<EntityScene> scene) {
     LoadData(*scene);
+    AdComponent::Instance->AddComponent<AdViewComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     scene->AddComponent<OfflineRevenueComponent>();
     ChooseLanguage(*scene);

@@ -6,6 +6,9 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
+#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
 #include "features/store/packs.h"
 #include "features/store/seams.h"
 #include "features/store/store.h"
@@ -13,6 +16,7 @@
 #include "model/seams.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
+#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -37,9 +41,20 @@ void AnswerRewards() {
     };
 }
 
+void AnswerFilms() {
+    SeamsOfUi().showRewarded = [](const std::string& placement, std::function<void()> reward) {
+        auto films = AdComponent::Instance->GetComponent<AdViewComponent>();
+        if (!AdViewComponentSystem::ShowRewarded(*films, placement, std::move(reward))) {
+            UIComponentSystem::ShowWindow("UIAdNotReady");
+        }
+    };
+    SeamsOfViews().trackCustomEvent = ADSdkWrapper::TrackCustomEvent;
+}
+
 }  // namespace
 
 void AnswerSeams() {
+    AnswerFilms();
     Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
         return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
     };

@@ -3,6 +3,7 @@
 #include "app/shell/resources_path_wrap.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
+#include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
@@ -35,7 +36,12 @@ void Finish(UIPiggyBank& self) {
     UIWindowSystem::Close(self);
 }
 
+// Who doesn't wait for a film may get one afterwards, but the money is there already.
 void OnGet(UIPiggyBank& self) {
+    AdComponent& ads = *AdComponent::Instance;
+    if (AdComponentSystem::IsInterstitialAdEnable(ads)) {
+        AdViewComponentSystem::ShowInterstitial(*ads.GetComponent<AdViewComponent>());
+    }
     TakeOut<PiggyBankComponentSystem::GetValue>(*self.data);
     Finish(self);
 }

@@ -85,6 +85,7 @@ TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
     Publish(Scene(), AppFocusEvent{true});
     auto window = UIComponentSystem::GetWindow<UIOfflineRevenue>();
     EXPECT_FALSE(IsShown(window->esAdGetBtn));
+    SeamsOfUi().showRewarded = [](const std::string&, auto reward) { reward(); };
     window->esAdCurrencyValueBtn->button->Click();
     EXPECT_EQ(NumericHelper::GetMoney(), 300);
     EXPECT_FALSE(IsOpen("UIOfflineRevenue"));

@@ -21,6 +21,18 @@ void StandIn::SetMood(const std::string& service, Mood mood) {
     moods[service] = mood;
 }
 
+void StandIn::SetMood(const std::string& service, const std::string& mood) {
+    static const std::map<std::string, Mood> names{
+        {"works", Mood::Works}, {"fails", Mood::Fails}, {"late", Mood::Late}, {"silent", Mood::Silent}};
+    auto found = names.find(mood);
+    if (found == names.end()) throw Host::Failure("a service can't be \"" + mood + "\"");
+    SetMood(service, found->second);
+}
+
+void StandIn::ForgetMoods() {
+    moods.clear();
+}
+
 StandIn::Mood StandIn::GetMood() const {
     auto found = moods.find(service_);
     return found == moods.end() ? Mood::Works : found->second;

@@ -13,6 +13,9 @@ class StandIn {
 public:
     enum class Mood { Works, Fails, Late, Silent };
     static void SetMood(const std::string& service, Mood mood);
+    static void SetMood(const std::string& service, const std::string& mood);  // "works", "fails", "late", "silent"
+
+    static void ForgetMoods();
 
     explicit StandIn(std::string service) : service_(std::move(service)) {}
 
