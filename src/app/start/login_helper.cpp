@@ -18,8 +18,10 @@
 #include "model/economy/wallet.h"
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
+#include "screens/store/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
+#include "ui/seams.h"
 #include "view/audio/audio_player.h"
 #include "view/world/world_view.h"
 
@@ -68,6 +70,9 @@ void StartServices(EntityScene& scene) {
     Host::Guarded("daily cycle", [&] {
         auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
+    });
+    Host::Guarded("offline revenue", [&] {
+        if (SeamsOfUi().isGuideFinish()) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
     });
     SaveIOComponentSystem::StartSaveTimer(saves);
     Host::Guarded("music", [&] {

@@ -9,6 +9,9 @@
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ad_view.h"
 #include "features/store/ads.h"
+#include "features/store/packs.h"
+#include "features/store/seams.h"
+#include "features/store/store.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
@@ -22,7 +25,10 @@ namespace {
 void AnswerBonuses() {
     auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
-    Seams().ceoTotalRevenue = [=] { return CEOHelper::GetTotalRevenue(scene()); };
+    Seams().ceoTotalRevenue = [=] {
+        bool isDouble = InGameStoreHelper::Get<DoubleRevenueComponent>(scene())->hasBuy;
+        return CEOHelper::GetTotalRevenue(scene()) * (isDouble ? 2.f : 1.f);
+    };
 }
 
 void AnswerRewards() {
@@ -65,6 +71,7 @@ void AnswerSeams() {
     AnswerUpgradePanel();
     AnswerBonuses();
     AnswerRewards();
+    AnswerStore();
 }
 
 }  // namespace Corvane
