@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "config/rows/flying_object.h"
-#include "config/rows/offer.h"
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
 #include "host/scene/node.h"
@@ -51,11 +50,7 @@ struct ViewSeams {
     Ask<std::vector<Ref<Entity>>(World&)> engineers = [](auto&&...) { return std::vector<Ref<Entity>>(); };
     Ask<Ref<Vehicle>(Entity& engineer)> vehicleToLend = [](auto&&...) { return nullptr; };
 
-    // Which boost a feature's event tells of
-    Ask<ESideBarAdType(Entity& sideBarAd)> sideBarAdType = [](auto&&...) { return ESideBarAdType{}; };
-
     // Others
-    Ask<void(Host::Node from)> addPiggyBankStar = [](auto&&...) {};
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};
 };

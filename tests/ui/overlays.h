@@ -19,10 +19,6 @@ struct OverlayTest : UiTest {
         : UiTest(ListUiWindows, listEvents, [](Types& types) {
               RegisterViewTypes(types);
               RegisterOverlayTypes(types, ListUiOverlays);
-              types.Add<GuideComponent>(6027);
-              types.Add<TurntableComponent>(3008);
-              types.Add<LuckyTurntable>(3010);
-              types.Add<RedoubleTurntable>(3009);
           }) {
         AnswerOverlays(ListUiOverlays);
         game.Scene()->AddComponent<WorldComponent>();

@@ -15,6 +15,10 @@
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
 #include "features/store/ads.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/store.h"
 #include "features/turntable/turntable.h"
 #include "framework/core/log.h"
@@ -48,10 +52,14 @@ constexpr SavedRoot savedRoots[] = {
     Root<PlayerInfoComponent>,
     Root<GameStatsComponent>,
     Root<AdComponent>,
+    Root<SideBarAdComponent>,
+    Root<SideBarInformationComponent>,
+    Root<SpecialAdComponent>,
     Root<WorldComponent>,
     Root<TimeCycleComponent>,
     Root<RateComponent>,
     Root<TurntableComponent>,
+    Root<PiggyBankComponent>,
     Root<GuideComponent>,
     Root<InGameStoreComponent>,
     Root<DevEvaluationComponent>,
@@ -82,10 +90,13 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
+        InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
+        InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
         InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
@@ -95,6 +106,7 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     WorldHelper::ContinueAction,
@@ -102,6 +114,7 @@ constexpr Step steps[] = {
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
     InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
+    InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 
 }  // namespace

@@ -11,6 +11,8 @@
 #include "app/start/save.h"
 #include "features/guide/guide.h"
 #include "features/progression/battle_pass_task.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
@@ -18,6 +20,7 @@
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
 #include "screens/guide/guide_view.h"
+#include "screens/store/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
 #include "view/audio/audio_player.h"
@@ -69,6 +72,9 @@ void StartServices(EntityScene& scene) {
         auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
     });
+    Host::Guarded("offline revenue", [&] {
+        if (GuideHelper::IsFinish(scene)) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+    });
     SaveIOComponentSystem::StartSaveTimer(saves);
     Host::Guarded("music", [&] {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
@@ -84,6 +90,7 @@ void StartServices(EntityScene& scene) {
 
 Host::Task<> EnterGame(Ref<EntityScene> scene) {
     LoadData(*scene);
+    AdComponent::Instance->AddComponent<AdViewComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     scene->AddComponent<OfflineRevenueComponent>();
     ChooseLanguage(*scene);

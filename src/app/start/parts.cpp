@@ -14,6 +14,7 @@
 #include "host/assets/script_factory.h"
 #include "host/scene/scene.h"
 #include "model/types.h"
+#include "publisher/start/behaviour.h"
 #include "screens/types.h"
 #include "ui/types.h"
 #include "view/types.h"
@@ -69,6 +70,7 @@ GameParts AllParts() {
 }
 
 void Launch() {
+    Brasklo::RegisterPublisherScripts();
     RegisterShellScripts();
     RegisterViewScripts();
     RegisterUiScripts();

@@ -10,6 +10,9 @@
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
 #include "features/store/gems.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
@@ -26,6 +29,11 @@ void ListTimers(TimerTable& timers) {
     timers.On<SaveFile, SaveFileTimer>();
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<SideBarAdStart, SideBarAdStartTimer>();
+    timers.On<SideBarAdReappear, SideBarAdReappearTimer>();
+    timers.On<SideBarInformationSpawn, SideBarInformationComponentSpawnTimer>();
+    timers.On<SpecialAdStart, SpecialAdStartTimer>();
+    timers.On<SpecialAdReappear, SpecialAdReappearTimer>();
     timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
     timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();

@@ -103,15 +103,16 @@ const Fields<SDKBundleSettings>& AllFields() {
 
 }  // namespace
 
-std::shared_ptr<const SDKBundleSettings> SDKBundleSettings::Load() {
-    return Host::Assets::Load<SDKBundleSettings>("SDKBundle/Settings");
+const SDKBundleSettings* SDKBundleSettings::Load() {
+    auto file = Host::Assets::Load<SettingsFile>("SDKBundle/Settings");  // which the assets keep
+    return file ? &file->settings : nullptr;
 }
 
-std::shared_ptr<SDKBundleSettings> SDKBundleSettings::Read(const std::filesystem::path& file, const std::string& path) {
-    auto settings = std::make_shared<SDKBundleSettings>();
-    ReadFields(AllFields(), *settings, Host::Yaml::Load(file, path + kExtension));
-    settings->EnsureAdBehaviorScoreDefaults();
-    return settings;
+std::shared_ptr<SettingsFile> SettingsFile::Read(const std::filesystem::path& file, const std::string& path) {
+    auto read = std::make_shared<SettingsFile>();
+    ReadFields(AllFields(), read->settings, Host::Yaml::Load(file, path + kExtension));
+    read->settings.EnsureAdBehaviorScoreDefaults();
+    return read;
 }
 
 void SDKBundleSettings::EnsureAdBehaviorScoreDefaults() {

@@ -23,7 +23,7 @@ struct AdBehaviorScoreTierConfig {
 
 // content/SDKBundle/Settings.yaml over these defaults. Keys of services never stand in the repository: a build for
 // players brings its own file, and a service without its key isn't started.
-struct SDKBundleSettings : Host::Asset {
+struct SDKBundleSettings {
     bool enableFPS = false, enableDevMode = false;
 
     bool enableAutoBuildNumber = true;  // else players are put into groups, which the build number tells of
@@ -52,11 +52,15 @@ struct SDKBundleSettings : Host::Asset {
     float adBehaviorMaxCdMultiplier = 3, adBehaviorFinalMaxCdMultiplier = 3.6f;
     std::vector<AdBehaviorScoreTierConfig> androidAdBehaviorScoreTierConfigs;
 
-    static std::shared_ptr<const SDKBundleSettings> Load();  // none without the file
+    static const SDKBundleSettings* Load();  // none without the file
     void EnsureAdBehaviorScoreDefaults();
+};
+
+struct SettingsFile : Host::Asset {
+    SDKBundleSettings settings;
 
     static constexpr const char* kExtension = ".yaml";
-    static std::shared_ptr<SDKBundleSettings> Read(const std::filesystem::path& file, const std::string& path);
+    static std::shared_ptr<SettingsFile> Read(const std::filesystem::path& file, const std::string& path);
 };
 
 }  // namespace Brasklo
