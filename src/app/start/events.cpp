@@ -43,6 +43,7 @@
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
 #include "ui/main/main_window.h"
@@ -75,6 +76,7 @@ void ListEvents(EventTable& events) {
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
+    events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
     events.On<AppFocusEvent, AppFocusEventSave>();
     events.On<AppPauseEvent, AppPauseEventSave>();
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
@@ -140,9 +142,12 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
-    events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
-              GemRefreshEventProducerViewRefresh, GemRefreshEventProductionLineViewRefresh>();
+    events
+        .On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
+            refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
+            GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
+    events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
@@ -152,13 +157,17 @@ void ListEvents(EventTable& events) {
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
-              refreshes<UIResearch, UIResearchSystem::RefreshItems>, MoneyRefreshEventWorldViewRefresh,
-              MoneyRefreshEventProducerViewRefresh, MoneyRefreshEventProductionLineViewRefresh>();
+              refreshes<UIOceanTrade>, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
+              MoneyRefreshEventProductionLineViewRefresh>();
     events.On<OceanTradeActivateEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
     events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
+    events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
+    events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
     events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate,
