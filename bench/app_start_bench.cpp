@@ -76,12 +76,11 @@ void ChangeOfLanguage(benchmark::State& state) {
         RichTextHelper::SetTextL10N(label, texts[i].Key, {1, 2, 3, 4, 5, 6});
     }
     Host::Renderer renderer;
-    Host::Surface picture(621, 1344);
-    renderer.Draw(picture);
+    renderer.Draw();
     int language = 0;
     for (auto _ : state) {
         L10NEventSystem::ChangeLanguage(static_cast<LanguageType>(++language % 15));
-        renderer.Draw(picture);
+        renderer.Draw();
     }
 }
 BENCHMARK(ChangeOfLanguage)->Unit(benchmark::kMillisecond);

@@ -17,9 +17,9 @@ namespace {
 // drive, people that move, and the interface above it all.
 class LateGame {
 public:
-    LateGame() : target(621, 1344) {
+    explicit LateGame(int height) {
         Assets::Open(InSource("content"));
-        Screen::SetSize({621, 1344});
+        Screen::SetSize({std::round(height * kDesignSize.x / kDesignSize.y), static_cast<float>(height)});
         camera_ = Node::Make("Camera").Add<Camera>();
         camera_->isMain = true;
         camera_->orthographicSize = 13.44f;
@@ -62,7 +62,6 @@ public:
     }
     void Zoom() { camera_->orthographicSize = 12 + 2 * std::sin(++frame_ / 50.0f); }
 
-    Surface target;
     Renderer renderer;
 
 private:
@@ -101,29 +100,50 @@ private:
     int frame_ = 0;
 };
 
-void FirstFrame(benchmark::State& state) {
-    for (auto _ : state) {
-        LateGame game;
-        game.renderer.Draw(game.target);
-    }
+// At the height of a window on a desktop, and of a phone's screen.
+void BothSizes(benchmark::internal::Benchmark* measure) {
+    measure->Arg(993)->Arg(1792)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
 }
+
+void FirstFrame(benchmark::State& state) {
+    for (auto _ : state) LateGame(static_cast<int>(state.range(0))).renderer.Draw();
+}
+BENCHMARK(FirstFrame)->Apply(BothSizes)->Iterations(3);
 
 void Frame(benchmark::State& state) {
-    LateGame game;
+    LateGame game(static_cast<int>(state.range(0)));
     for (auto _ : state) {
         game.Move();
-        game.renderer.Draw(game.target);
+        game.renderer.Draw();
     }
 }
+BENCHMARK(Frame)->Apply(BothSizes)->Iterations(600);
 
+// On four cores and at the larger size under 8 ms.
 void FrameOfAPinch(benchmark::State& state) {
-    LateGame game;
+    LateGame game(static_cast<int>(state.range(0)));
     for (auto _ : state) {
         game.Move();
         game.Zoom();
-        game.renderer.Draw(game.target);
+        game.renderer.Draw();
     }
 }
+BENCHMARK(FrameOfAPinch)->Apply(BothSizes)->Iterations(300);
+
+// Nothing moves: under a tenth of FrameDrawnAnew.
+void StillFrame(benchmark::State& state) {
+    LateGame game(static_cast<int>(state.range(0)));
+    for (int i = 0; i < 30; ++i) game.renderer.Draw();  // until every picture is ready
+    for (auto _ : state) game.renderer.Draw();
+}
+BENCHMARK(StillFrame)->Apply(BothSizes);
+
+void FrameDrawnAnew(benchmark::State& state) {
+    LateGame game(static_cast<int>(state.range(0)));
+    for (int i = 0; i < 30; ++i) game.renderer.Draw();
+    for (auto _ : state) benchmark::DoNotOptimize(game.renderer.DrawAnew());
+}
+BENCHMARK(FrameDrawnAnew)->Apply(BothSizes);
 
 void SixtySkeletons(benchmark::State& state) {
     auto clips = std::make_shared<ClipSet>();
@@ -149,9 +169,6 @@ void SixtySkeletons(benchmark::State& state) {
     Scene::Clear();
 }
 
-BENCHMARK(FirstFrame)->Unit(benchmark::kMillisecond)->Iterations(3);
-BENCHMARK(Frame)->Unit(benchmark::kMillisecond)->Iterations(600);
-BENCHMARK(FrameOfAPinch)->Unit(benchmark::kMillisecond)->Iterations(300);
 BENCHMARK(SixtySkeletons)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -16,7 +16,7 @@ foreach(folder pictures templates)
     file(CREATE_LINK ${entry} ${linked}/${name} SYMBOLIC)
   endforeach()
 endforeach()
-foreach(entry clips assets.yaml styles.yaml)
+foreach(entry SDKBundle clips assets.yaml styles.yaml)
   file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content/${entry} ${CMAKE_BINARY_DIR}/content/${entry} SYMBOLIC)
 endforeach()
 

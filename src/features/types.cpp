@@ -16,6 +16,7 @@
 #include "features/progression/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/progression/research_ad.h"
+#include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -88,22 +89,24 @@ void RegisterFeatureTypes(Types& types) {
 
     types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::OnDeserialize>();
     types.Add<AdInterstitialComponent>(3003);
-    types.Add<SideBarAdComponent>(3005);
-    types.Add<SideBarAd>(3004);
-    types.Add<SideBarInformationComponent>(5001);
-    types.Add<SpecialAdComponent>(3007);
-    types.Add<SpecialAd>(3006);
-    types.Add<PiggyBankComponent>(5002);
+    types.Add<SideBarAdComponent>(3005).Deserialize<SideBarAdComponentSystem::Complete>();
+    types.Add<SideBarAd>(3004).Deserialize<SideBarAdSystem::OnDeserialize>();
+    types.Add<SideBarInformationComponent>(5001).Deserialize<SideBarInformationComponentSystem::Complete>();
+    types.Add<SideBarInformation>();
+    types.Add<SpecialAdComponent>(3007).Deserialize<SpecialAdComponentSystem::OnDeserialize>();
+    types.Add<SpecialAd>(3006).Deserialize<SpecialAdSystem::OnDeserialize>();
+    types.Add<PiggyBankComponent>(5002).Deserialize<PiggyBankComponentSystem::Complete>();
+    types.Add<AdViewComponent>().Destroy<AdViewComponentSystem::OnDestroy>();
 
-    types.Add<InGameStoreComponent>(8001).Deserialize<InGameStoreComponentSystem::OnDeserialize>();
+    types.Add<InGameStoreComponent>(8001).Deserialize<InGameStoreComponentSystem::Complete>();
     types.Add<RemoveAdStoreComponent>(8002);
     types.Add<RemoveAdStoreItem>(8003);
     types.Add<GemStoreComponent>(8004);
     types.Add<GemStoreItem>(8005).Deserialize<GemStoreItemSystem::OnDeserialize>();
     types.Add<AdTicketStoreComponent>(8006);
     types.Add<AdTicketStoreItem>(8007);
-    types.Add<DailyGemRewardComponent>(8008).Deserialize<DailyGemRewardComponentSystem::OnDeserialize>();
-    types.Add<VehicleSpeedUpComponent>(8009).Deserialize<VehicleSpeedUpComponentSystem::OnDeserialize>();
+    types.Add<DailyGemRewardComponent>(8008).Deserialize<DailyGemRewardComponentSystem::Complete>();
+    types.Add<VehicleSpeedUpComponent>(8009).Deserialize<VehicleSpeedUpComponentSystem::Complete>();
     types.Add<OtherPackComponent>(8010);
     types.Add<OtherPackItem>(8011);
     types.Add<DoubleRevenueComponent>(8012);

@@ -19,6 +19,8 @@
 #include "screens/research/research.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
+#include "screens/store/ad_not_ready.h"
+#include "screens/store/types.h"
 
 namespace Corvane {
 
@@ -29,6 +31,7 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
+    RegisterStoreWidgets(types);
     AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
@@ -52,6 +55,7 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOceanTradeUnlockPoint>(UIWindowType::Normal);
     windows.Add<UIOceanTradeOver>(UIWindowType::Normal);
     windows.Add<UIOceanTradeResult>(UIWindowType::Normal);
+    windows.Add<UIAdNotReady>(UIWindowType::Other);
     windows.Add<UIAchievement>(UIWindowType::PopUp);
     windows.Add<UIDevEvaluation>(UIWindowType::Normal);
     windows.Add<UIGetRewardDevEvaluation>(UIWindowType::Normal);
@@ -63,6 +67,7 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
+    ListStoreWindows(windows);
     windows.Add<UIResearch>(UIWindowType::PopUp);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
@@ -72,6 +77,7 @@ void ListScreenWindows(WindowTable& windows) {
 
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
+    ListStoreButtons(overlays);
     overlays.Add<ESAchievementBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();

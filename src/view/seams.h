@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "config/rows/flying_object.h"
-#include "config/rows/offer.h"
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
 #include "host/scene/node.h"
@@ -53,7 +52,6 @@ struct ViewSeams {
 
     // Which boost a feature's event tells of
     Ask<EFlyingObjectType(Entity& flyingObject)> flyingObjectType = [](auto&&...) { return EFlyingObjectType{}; };
-    Ask<ESideBarAdType(Entity& sideBarAd)> sideBarAdType = [](auto&&...) { return ESideBarAdType{}; };
 
     // The tutorial
     Ask<void()> startGuideStep = [] {};
@@ -61,7 +59,6 @@ struct ViewSeams {
 
     // Others
     Ask<void(World&, Host::Node root)> loadFlyingObjects = [](auto&&...) {};
-    Ask<void(Host::Node from)> addPiggyBankStar = [](auto&&...) {};
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};
 };

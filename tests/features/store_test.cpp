@@ -101,12 +101,12 @@ struct StoreTest : Test {
 TEST_F(StoreTest, OpensWithItsProducerAndStaysOpen) {
     auto store = InGameStoreHelper::GetComponent(*game.Scene());
     InGameStoreComponentSystem::Activate(*store, 2, 4);
-    EXPECT_FALSE(InGameStoreComponentSystem::IsActive(*store));
+    EXPECT_FALSE(InGameStoreComponentSystem::IsActivate(*store));
     InGameStoreComponentSystem::Activate(*store, 2, 5);
     InGameStoreComponentSystem::Activate(*store, 2, 6);
     EXPECT_EQ(TakeHeard(), std::vector<std::string>{"InGameStoreFeatureActivateEvent"});
     Restart();
-    EXPECT_TRUE(InGameStoreComponentSystem::IsActive(*InGameStoreHelper::GetComponent(*game.Scene())));
+    EXPECT_TRUE(InGameStoreComponentSystem::IsActivate(*InGameStoreHelper::GetComponent(*game.Scene())));
 }
 
 TEST_F(StoreTest, TheFirstPurchaseGivesTwiceAsMuchAndWhatIsPaidIsAlwaysGranted) {

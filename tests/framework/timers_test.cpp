@@ -84,6 +84,15 @@ TEST_F(Timers, DueTimersRunByTimeThenByArmingAndFailAlone) {
               (Steps{"timer: jammed", "timer: none used: EntityScene", "timer: Invoke error: TimerCallback 1262"}));
 }
 
+TEST_F(Timers, WaitsGoOnWhenTheClockIsSetBack) {
+    NoteAfter(wall.WaitAsync(100), "over").Forget();
+    game.Frame(60);
+    game.Frame(-3'600'000);
+    EXPECT_EQ(steps, Steps());
+    game.Frame(40);
+    EXPECT_EQ(steps, Steps{"over"});
+}
+
 TEST_F(Timers, WaitsOfNoTimeEndAtOnceAndOthersInALaterFrame) {
     EXPECT_TRUE(wall.WaitAsync(0).IsDone());
     EXPECT_TRUE(wall.WaitTillAsync(Now()).IsDone());

@@ -1,7 +1,6 @@
 #include "app/shell/settings.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
-#include "features/types.h"
 #include "framework/events/publish.h"
 #include "model/events/equipment_events.h"
 #include "model/kit/feature.h"
@@ -32,7 +31,6 @@ void ListEvents(EventTable& events) {
 }
 
 void ListTypes(Types& types) {
-    RegisterFeatureTypes(types);
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
     types.Add<AudioPlayerViewComponent>();

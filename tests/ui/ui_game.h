@@ -5,6 +5,7 @@
 #include "app/shell/scene_node_pool.h"
 #include "app/shell/types.h"
 #include "config/encoding/table_files.h"
+#include "features/types.h"
 #include "folders.h"
 #include "host/assets/assets.h"
 #include "host/scene/application.h"
@@ -83,6 +84,7 @@ private:
                     [](Types& types) {
                         types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
                         types.Add<SceneNodeComponent>().Destroy<SceneNodeComponentSystem::OnDestroy>();
+                        RegisterFeatureTypes(types);
                         RegisterUiTypes(types);
                         RegisterWindowTypes(types, windows_);
                         if (types_) types_(types);

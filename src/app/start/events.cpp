@@ -12,6 +12,7 @@
 #include "features/store/gems.h"
 #include "features/store/packs.h"
 #include "features/store/remove_ads.h"
+#include "features/store/side_bar_ads.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/framework_events.h"
@@ -46,6 +47,10 @@
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/store/offline_revenue.h"
+#include "screens/store/piggy_bank.h"
+#include "screens/store/store_window.h"
+#include "screens/store/vehicle_speed_up.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -71,13 +76,13 @@ void ListEvents(EventTable& events) {
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
     events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
-    events.On<AdTicketRefreshEvent,
+    events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
-    events.On<AppFocusEvent, AppFocusEventSave>();
+    events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventOfflineIncomeShow>();
     events.On<AppPauseEvent, AppPauseEventSave>();
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
     events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
@@ -110,8 +115,10 @@ void ListEvents(EventTable& events) {
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
     events.On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
+    events.On<DailyGemRewardReappearFinishEvent, DailyGemRewardEventUIInGameStoreRefresh>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
-              DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventOceanTradeResetDailyTimes>();
+              DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
+              DailyMidnightCycleEventOceanTradeResetDailyTimes>();
     events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
     events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
     events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
@@ -126,6 +133,7 @@ void ListEvents(EventTable& events) {
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
     events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
+    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
@@ -142,18 +150,21 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
-    events
-        .On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
-            refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
-            GemRefreshEventProductionLineViewRefresh>();
+    events.On<GemRefreshEvent, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
+              refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
+              GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
     events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
-    events.On<HideWindowEvent, HideWindowEventRemoveUI>();
+    events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventShowVehicleSpeedPurchaseUI>();
+    events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
+    events.On<HelicopterBuyEvent, refreshes<UIInGameStore>>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
+    events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
@@ -165,9 +176,12 @@ void ListEvents(EventTable& events) {
     events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OtherPackItemBuyEvent, OtherPackItemBuyEventSUIGetRewardShow, refreshes<UIInGameStore>>();
     events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
     events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
+    events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
+    events.On<PiggyBankClearStar, PiggyBankClearStarUIMainRefresh>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
     events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate,
@@ -199,8 +213,10 @@ void ListEvents(EventTable& events) {
               RemoveAdOnGetStartCoolEventViewRefresh>();
     events.On<RemoveAdOnGetStopCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
               RemoveAdOnGetStopCoolEventViewRefresh>();
-    events.On<RemoveRewardEvent, refreshesMain<UIMainSystem::RefreshAd>, RemoveRewardEventCargoHubViewRefresh,
-              RemoveRewardEventDispatchViewRefresh, RemoveRewardEventSpeedRoadViewRefresh>();
+    events.On<RemoveInterstitialEvent, RemoveInterstitialEventHideUIRemoveAd>();
+    events.On<RemoveRewardEvent, refreshesMain<UIMainSystem::RefreshAd>, RemoveRewardEventHideUIRemoveAd,
+              RemoveRewardEventCargoHubViewRefresh, RemoveRewardEventDispatchViewRefresh,
+              RemoveRewardEventSpeedRoadViewRefresh>();
     events.On<RemoveAdStoreItemBuyEvent, RemoveAdStoreItemBuyEventUIGetRewardShow>();
     events.On<ResearchAdCooldownFinishEvent, refreshes<UIResearch, UIResearchSystem::RefreshAdBtns>>();
     events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
@@ -252,14 +268,16 @@ void ListEvents(EventTable& events) {
     events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
     events.On<VehicleRushItemAddTimeEvent, VehicleRushItemAddTimeEventViewRefresh>();
     events.On<VehicleSetOrderLayerEvent, VehicleSetOrderLayerEventSetOrderLayer>();
-    events.On<VehicleSpeedUpActionStartEvent,
+    events.On<VehicleSpeedUpActionStartEvent, refreshes<UIInGameStore>,
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
     events.On<VehicleSpeedUpActionStopEvent,
-              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
-    events.On<VehicleSpeedUpBuyEvent,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
+              VehicleSpeedUpActionStopEventShowPuichaseUI>();
+    events.On<VehicleSpeedUpBuyEvent, refreshes<UIInGameStore>, refreshes<UIVehicleSpeedUpPurchase>,
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
+    events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();

@@ -13,6 +13,10 @@
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
 #include "features/store/ads.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/store.h"
 #include "framework/core/log.h"
 #include "framework/entity/db_component.h"
@@ -45,9 +49,13 @@ constexpr SavedRoot savedRoots[] = {
     Root<PlayerInfoComponent>,
     Root<GameStatsComponent>,
     Root<AdComponent>,
+    Root<SideBarAdComponent>,
+    Root<SideBarInformationComponent>,
+    Root<SpecialAdComponent>,
     Root<WorldComponent>,
     Root<TimeCycleComponent>,
     Root<RateComponent>,
+    Root<PiggyBankComponent>,
     Root<InGameStoreComponent>,
     Root<DevEvaluationComponent>,
     Root<CEOComponent>,
@@ -76,9 +84,12 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
+        InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
+        InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
         InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
     };
@@ -87,11 +98,13 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
+    InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 
 }  // namespace

@@ -10,14 +10,18 @@
 #include "app/start/purchases.h"
 #include "app/start/save.h"
 #include "features/progression/battle_pass_task.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
+#include "screens/store/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
+#include "ui/seams.h"
 #include "view/audio/audio_player.h"
 #include "view/world/world_view.h"
 
@@ -67,6 +71,9 @@ void StartServices(EntityScene& scene) {
         auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
     });
+    Host::Guarded("offline revenue", [&] {
+        if (SeamsOfUi().isGuideFinish()) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+    });
     SaveIOComponentSystem::StartSaveTimer(saves);
     Host::Guarded("music", [&] {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
@@ -82,6 +89,7 @@ void StartServices(EntityScene& scene) {
 
 Host::Task<> EnterGame(Ref<EntityScene> scene) {
     LoadData(*scene);
+    AdComponent::Instance->AddComponent<AdViewComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     scene->AddComponent<OfflineRevenueComponent>();
     ChooseLanguage(*scene);

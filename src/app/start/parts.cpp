@@ -7,7 +7,6 @@
 #include "app/start/device.h"
 #include "app/start/features.h"
 #include "app/start/game_loop.h"
-#include "app/start/purchases.h"
 #include "app/start/rate.h"
 #include "app/start/save.h"
 #include "features/types.h"
@@ -15,6 +14,7 @@
 #include "host/assets/script_factory.h"
 #include "host/scene/scene.h"
 #include "model/types.h"
+#include "publisher/start/behaviour.h"
 #include "screens/types.h"
 #include "ui/types.h"
 #include "view/types.h"
@@ -38,7 +38,6 @@ void ListTypes(Types& types) {
     types.Add<InputViewComponent>().Destroy<InputViewComponentSystem::OnDestroy>();
     types.Add<TimeCycleComponent>(9004);
     types.Add<DailyMidnightCycleComponent>(9005).Deserialize<DailyMidnightCycleComponentSystem::OnDeserialize>();
-    types.Add<PurchaseReceipts>(8101);
     types.Add<RateComponent>(9003).Deserialize<RateComponentSystem::Complete>();
 }
 
@@ -71,6 +70,7 @@ GameParts AllParts() {
 }
 
 void Launch() {
+    Brasklo::RegisterPublisherScripts();
     RegisterShellScripts();
     RegisterViewScripts();
     RegisterUiScripts();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/shell/assets.h"
+#include "app/shell/game_stats.h"
 #include "app/shell/rich_text.h"
 #include "app/start/save.h"
 #include "config/tables.h"
@@ -18,37 +19,34 @@ namespace {
 
 using Brasklo::PurchaseService;
 
-PurchaseReceipts& Receipts(EntityScene& scene) {
-    if (auto receipts = scene.GetComponent<PurchaseReceipts>()) return *receipts;
-    auto receipts = scene.AddComponent<PurchaseReceipts>();
-    SaveIOComponentSystem::AddEntity(*SaveIOComponent::Instance, receipts);
-    return *receipts;
+// Among the flags of the save stand the purchases whose goods it holds although the shop doesn't know yet: should the
+// program end in that moment, the next start must not grant them again.
+constexpr int firstReceipt = 1'000'000;
+
+std::map<int, bool>& Flags() {
+    return Root::Instance().Scene()->GetComponent<GameStatsComponent>()->boolDict;
 }
 
-void DropOldReceipts(EntityScene& scene) {
-    auto receipts = scene.GetComponent<PurchaseReceipts>();
-    if (!receipts) return;
+void DropOldReceipts() {
     auto unfinished = PurchaseService::Unfinished();
-    std::erase_if(receipts->transactions, [&](int paid) { return std::ranges::count(unfinished, paid) == 0; });
-    if (receipts->transactions.empty()) SaveIOComponentSystem::RemoveEntity(*SaveIOComponent::Instance, *receipts);
+    std::erase_if(Flags(), [&](const auto& flag) {
+        return flag.first >= firstReceipt && std::ranges::count(unfinished, flag.first - firstReceipt) == 0;
+    });
 }
 
 void Deliver(const Brasklo::PaidProduct& paid) {
-    EntityScene& scene = *Root::Instance().Scene();
-    auto& granted = Receipts(scene).transactions;
-    if (std::ranges::count(granted, paid.transaction) == 0) {
-        Publish(scene, IAPPurchaseSuccessEvent{paid.productId});
-        granted.push_back(paid.transaction);
+    if (Flags().emplace(firstReceipt + paid.transaction, true).second) {
+        Publish(*Root::Instance().Scene(), IAPPurchaseSuccessEvent{paid.productId, 1});
     }
     if (!SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance)) return;
     PurchaseService::Finish(paid.transaction);
-    DropOldReceipts(scene);
+    DropOldReceipts();
 }
 
 }  // namespace
 
 void StartPurchases() {
-    DropOldReceipts(*Root::Instance().Scene());
+    DropOldReceipts();
     std::vector<Brasklo::Product> products;
     for (const DocIAPData& row : Config().TbIAPData.DataList()) {
         products.push_back({.id = row.ProductId,

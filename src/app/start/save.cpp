@@ -101,11 +101,6 @@ void AddEntity(SaveIOComponent& self, const Ref<Entity>& entity) {
     self.save->entities.Add(entity);
 }
 
-void RemoveEntity(SaveIOComponent& self, Entity& entity) {
-    self.save->entities.Remove(entity);
-    entity.Dispose();
-}
-
 void Forget(SaveIOComponent& self) {
     self.save = nullptr;
 }

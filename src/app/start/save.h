@@ -43,7 +43,6 @@ void Create(SaveIOComponent& self);
 // Makes the saved root components part of the scene. After a failure all is as it was before.
 void Load(SaveIOComponent& self);
 void AddEntity(SaveIOComponent& self, const Ref<Entity>& entity);  // from now on it is saved
-void RemoveEntity(SaveIOComponent& self, Entity& entity);          // and ends
 void Forget(SaveIOComponent& self);                                // nothing is written any more
 
 bool SaveImmediate(SaveIOComponent& self);  // has written when it returns, or told the player why not

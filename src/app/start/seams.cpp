@@ -6,10 +6,17 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
+#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
+#include "features/store/packs.h"
+#include "features/store/seams.h"
+#include "features/store/store.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
+#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -18,7 +25,10 @@ namespace {
 void AnswerBonuses() {
     auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
-    Seams().ceoTotalRevenue = [=] { return CEOHelper::GetTotalRevenue(scene()); };
+    Seams().ceoTotalRevenue = [=] {
+        bool isDouble = InGameStoreHelper::Get<DoubleRevenueComponent>(scene())->hasBuy;
+        return CEOHelper::GetTotalRevenue(scene()) * (isDouble ? 2.f : 1.f);
+    };
 }
 
 void AnswerRewards() {
@@ -31,9 +41,20 @@ void AnswerRewards() {
     };
 }
 
+void AnswerFilms() {
+    SeamsOfUi().showRewarded = [](const std::string& placement, std::function<void()> reward) {
+        auto films = AdComponent::Instance->GetComponent<AdViewComponent>();
+        if (!AdViewComponentSystem::ShowRewarded(*films, placement, std::move(reward))) {
+            UIComponentSystem::ShowWindow("UIAdNotReady");
+        }
+    };
+    SeamsOfViews().trackCustomEvent = ADSdkWrapper::TrackCustomEvent;
+}
+
 }  // namespace
 
 void AnswerSeams() {
+    AnswerFilms();
     Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
         return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
     };
@@ -49,6 +70,7 @@ void AnswerSeams() {
     AnswerUpgradePanel();
     AnswerBonuses();
     AnswerRewards();
+    AnswerStore();
 }
 
 }  // namespace Corvane

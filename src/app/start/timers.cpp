@@ -6,6 +6,9 @@
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/dev_evaluation.h"
 #include "features/store/gems.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
@@ -24,6 +27,11 @@ void ListTimers(TimerTable& timers) {
     timers.On<SaveFile, SaveFileTimer>();
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<SideBarAdStart, SideBarAdStartTimer>();
+    timers.On<SideBarAdReappear, SideBarAdReappearTimer>();
+    timers.On<SideBarInformationSpawn, SideBarInformationComponentSpawnTimer>();
+    timers.On<SpecialAdStart, SpecialAdStartTimer>();
+    timers.On<SpecialAdReappear, SpecialAdReappearTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
     timers.On<ResearchPageAction, ResearchPageStartTimer>();

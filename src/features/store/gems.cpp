@@ -8,6 +8,7 @@
 #include "model/economy/numeric_helper.h"
 #include "model/events/store_events.h"
 #include "model/kit/amount.h"
+#include "model/kit/feature.h"
 #include "model/timer_invoke_type.h"
 
 namespace Corvane {
@@ -99,7 +100,7 @@ bool IsCooldown(const GemStoreItem& self) {
 }  // namespace GemStoreItemSystem
 
 void Awake(DailyGemRewardComponent& self) {
-    self.reappearTimer = self.AddChild<WrapRepeatedRestTimer>();
+    DailyGemRewardComponentSystem::Complete(self);
 }
 
 namespace DailyGemRewardComponentSystem {
@@ -118,8 +119,8 @@ void FinishReappear(DailyGemRewardComponent& self) {
 
 }  // namespace
 
-void OnDeserialize(DailyGemRewardComponent& self) {
-    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.reappearTimer = timer;
+void Complete(DailyGemRewardComponent& self) {
+    self.reappearTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
 }
 
 bool HasGetReward(const DailyGemRewardComponent& self) {

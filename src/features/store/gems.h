@@ -64,7 +64,7 @@ void DailyGemRewardComponentReappearTimer(DailyGemRewardComponent& self);
 
 namespace DailyGemRewardComponentSystem {
 
-void OnDeserialize(DailyGemRewardComponent& self);
+void Complete(DailyGemRewardComponent& self);
 
 bool HasGetReward(const DailyGemRewardComponent& self);
 void GetReward(DailyGemRewardComponent& self);

@@ -8,14 +8,17 @@
 #include "features/store/remove_ads.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/publish.h"
-#include "model/kit/feature.h"
 
 namespace Corvane {
 
-namespace {
+void Awake(InGameStoreComponent& self) {
+    InGameStoreComponentSystem::Complete(self);
+}
 
-// In the order of the save. Older saves lack some.
-void AddMissingParts(InGameStoreComponent& self) {
+namespace InGameStoreComponentSystem {
+
+// In the order of the save.
+void Complete(InGameStoreComponent& self) {
     self.AddOrGetComponent<WrapFeatureComponent>(Config().TbInGameStoreConfig->InGameStoreFeatureId);
     self.AddOrGetComponent<RemoveAdStoreComponent>();
     self.AddOrGetComponent<AdTicketStoreComponent>();
@@ -28,27 +31,8 @@ void AddMissingParts(InGameStoreComponent& self) {
     self.AddOrGetComponent<DoubleRevenueComponent>();
 }
 
-}  // namespace
-
-void Awake(InGameStoreComponent& self) {
-    AddMissingParts(self);
-}
-
-namespace InGameStoreComponentSystem {
-
-void OnDeserialize(InGameStoreComponent& self) {
-    AddMissingParts(self);
-}
-
-bool IsActive(const InGameStoreComponent& self) {
-    return self.GetComponent<WrapFeatureComponent>()->active;
-}
-
 void Activate(InGameStoreComponent& self, int producerId, int producerLevel) {
-    auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) {
-        Publish(self, InGameStoreFeatureActivateEvent{});
-    }
+    FeatureSystem::Activate(self, producerId, producerLevel);
     FeatureSystem::Activate(*self.GetComponent<SuitcaseComponent>(), producerId, producerLevel);
 }
 
@@ -68,6 +52,11 @@ void ContinueActionTimer(InGameStoreComponent& self) {
 
 Ref<InGameStoreComponent> InGameStoreHelper::GetComponent(const Entity& anything) {
     return anything.DomainScene()->GetComponent<InGameStoreComponent>();
+}
+
+bool InGameStoreHelper::IsOpen(const Entity& anything) {
+    auto store = GetComponent(anything);
+    return store && InGameStoreComponentSystem::IsActivate(*store);
 }
 
 void DailyMidnightCycleEventInGameStoreReset(EntityScene& scene, const DailyMidnightCycleEvent&) {

@@ -4,20 +4,23 @@
 #include "framework/serialize/saved_members.h"
 #include "model/events/app_events.h"
 #include "model/events/store_events.h"
+#include "model/kit/feature.h"
 
 namespace Corvane {
 
 // The store. Everything that it sells is a component of it.
 struct InGameStoreComponent : Entity {
+    using ActivateEvent = InGameStoreFeatureActivateEvent;
+
     void Saved(SavedMembers& members) { members(*this); }
 };
 void Awake(InGameStoreComponent& self);
 
 namespace InGameStoreComponentSystem {
 
-void OnDeserialize(InGameStoreComponent& self);
+using FeatureSystem::IsActivate;
 
-bool IsActive(const InGameStoreComponent& self);
+void Complete(InGameStoreComponent& self);
 void Activate(InGameStoreComponent& self, int producerId, int producerLevel);
 
 void DailyTimesReset(InGameStoreComponent& self);
@@ -28,6 +31,7 @@ void ContinueActionTimer(InGameStoreComponent& self);  // once the game is enter
 namespace InGameStoreHelper {
 
 Ref<InGameStoreComponent> GetComponent(const Entity& anything);
+bool IsOpen(const Entity& anything);
 
 // A part of the store, such as its GemStoreComponent.
 template <class Part>

@@ -4,6 +4,7 @@
 #include "features/store/iap_data.h"
 #include "framework/events/publish.h"
 #include "model/events/store_events.h"
+#include "model/kit/feature.h"
 #include "model/timer_invoke_type.h"
 
 namespace Corvane {
@@ -14,8 +15,7 @@ const DocBusSpeedUp& VehicleSpeedUpComponent::DocData() const {
 
 void Awake(VehicleSpeedUpComponent& self) {
     self.configId = Config().TbInGameStoreConfig->BusSpeedUpId;
-    self.actionTimer = self.AddChild<WrapRepeatedRestTimer>();
-    self.reappearTimer = self.AddComponent<WrapRepeatedRestTimer>();
+    VehicleSpeedUpComponentSystem::Complete(self);
 }
 
 void CheckBuy(VehicleSpeedUpComponent& self, const std::string& productId) {
@@ -46,9 +46,9 @@ void FinishReappear(VehicleSpeedUpComponent& self) {
 
 }  // namespace
 
-void OnDeserialize(VehicleSpeedUpComponent& self) {
-    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.actionTimer = timer;
-    self.reappearTimer = self.GetComponent<WrapRepeatedRestTimer>();
+void Complete(VehicleSpeedUpComponent& self) {
+    self.actionTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
+    self.reappearTimer = self.AddOrGetComponent<WrapRepeatedRestTimer>();
 }
 
 // The pause also ends by the wall clock; the free period waits for the player.

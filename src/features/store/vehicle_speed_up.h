@@ -31,7 +31,7 @@ void VehicleSpeedUpComponentReappearTimer(VehicleSpeedUpComponent& self);
 
 namespace VehicleSpeedUpComponentSystem {
 
-void OnDeserialize(VehicleSpeedUpComponent& self);
+void Complete(VehicleSpeedUpComponent& self);
 void CheckExpired(VehicleSpeedUpComponent& self);  // once the game is entered
 
 bool StartAction(VehicleSpeedUpComponent& self);  // false: it ran already and got longer

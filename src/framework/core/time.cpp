@@ -1,11 +1,15 @@
 #include "framework/core/time.h"
 
+#include <algorithm>
+
 #include "host/base/clock.h"
 
 namespace Corvane {
 
 void TimeInfo::Update() {
-    FrameTime = TimeHelper::ClientNow();
+    std::int64_t now = TimeHelper::ClientNow();
+    WaitTime += std::max<std::int64_t>(0, now - FrameTime);
+    FrameTime = now;
 }
 
 namespace TimeHelper {

@@ -13,6 +13,8 @@ public:
     void Update() override;
 
     std::int64_t FrameTime = 0;
+    // For waits: as fast as the clock, but it stands still when the player sets the device's clock back.
+    std::int64_t WaitTime = 0;
 };
 
 // UTC milliseconds since 1970.

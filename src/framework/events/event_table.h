@@ -34,6 +34,13 @@ public:
         (event.handlers.push_back(MakeHandler<E, Handlers>()), ...);
     }
 
+    // After those that are listed; for tests that listen to the whole game.
+    template <class E, auto Handler>
+    void Append() {
+        if (events_.size() <= NumberOf<E>()) events_.resize(NumberOf<E>() + 1);
+        events_[NumberOf<E>()].handlers.push_back(MakeHandler<E, Handler>());
+    }
+
     template <class E>
     const std::vector<Handler>& HandlersOf() const {
         return HandlersOf(NumberOf<E>());

@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-TimerComponent::TimerComponent() : timers(TimeHelper::ClientFrameTime) {}
+TimerComponent::TimerComponent() : timers([] { return TimeInfo::Instance().WaitTime; }) {}
 
 Host::Task<> TimerComponent::WaitAsync(std::int64_t milliseconds, Host::CancelToken cancel) {
     return timers.WaitAsync(milliseconds, std::move(cancel));

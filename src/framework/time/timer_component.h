@@ -7,7 +7,7 @@
 
 namespace Corvane {
 
-// Timers and waits on the wall clock, in UTC milliseconds.
+// Timers and waits in milliseconds of the wall clock, which a clock set back neither ends nor lengthens.
 class TimerComponent : public Singleton<TimerComponent> {
 public:
     TimerComponent();

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 #include "host/base/log.h"
 
@@ -35,7 +36,7 @@ bool AudioSource::OwnsChannel() const {
 }
 
 void AudioSource::Play() {
-    if (OwnsChannel() && Mix_Paused(channel_)) return Mix_Resume(channel_);
+    if (std::exchange(isPaused_, false) && OwnsChannel()) return Mix_Resume(channel_);
     Stop();
     if (!sound || !OpenDevice()) return;
     Mix_Chunk* samples = sound->Samples();
@@ -47,17 +48,20 @@ void AudioSource::Play() {
 }
 
 void AudioSource::Pause() {
-    if (OwnsChannel()) Mix_Pause(channel_);
+    if (!OwnsChannel()) return;
+    Mix_Pause(channel_);
+    isPaused_ = true;
 }
 
 void AudioSource::Stop() {
+    isPaused_ = false;
     if (!OwnsChannel()) return;
     Mix_HaltChannel(channel_);
     owners[channel_] = nullptr;
 }
 
 bool AudioSource::IsPlaying() const {
-    return OwnsChannel() && Mix_Playing(channel_) && !Mix_Paused(channel_);
+    return OwnsChannel() && Mix_Playing(channel_) && !isPaused_;
 }
 
 void MuteAudio(bool muted) {

@@ -24,6 +24,7 @@ public:
 private:
     bool OwnsChannel() const;
     int channel_ = -1;
+    bool isPaused_ = false;  // the mixer forgets a pause of its very first millisecond
 };
 
 // Of everything that sounds; for the time in the background.

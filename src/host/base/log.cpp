@@ -7,21 +7,24 @@ namespace Host {
 
 namespace {
 
+void WriteToStandardError(LogLevel level, const std::string& text) {
+    static constexpr const char* names[] = {"info", "warning", "error"};
+    std::fprintf(stderr, "%s: %s\n", names[static_cast<int>(level)], text.c_str());
+}
+
 LogSink& Sink() {
-    static LogSink sink;
+    static LogSink sink = WriteToStandardError;
     return sink;
 }
 
 }  // namespace
 
 LogSink SetLogSink(LogSink sink) {
-    return std::exchange(Sink(), std::move(sink));
+    return std::exchange(Sink(), sink ? std::move(sink) : WriteToStandardError);
 }
 
 void Log(LogLevel level, const std::string& text) {
-    if (Sink()) return Sink()(level, text);
-    static constexpr const char* names[] = {"info", "warning", "error"};
-    std::fprintf(stderr, "%s: %s\n", names[static_cast<int>(level)], text.c_str());
+    Sink()(level, text);
 }
 
 void LogFailure(std::string_view where, std::exception_ptr failure) {

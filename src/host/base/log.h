@@ -10,7 +10,8 @@ namespace Host {
 enum class LogLevel { Info, Warning, Error };
 using LogSink = std::function<void(LogLevel, const std::string&)>;
 
-// Standard error when nobody set a sink. Gives back the sink that was there.
+// Standard error until somebody sets another sink, and again after none. Gives back the sink that was there, so that
+// the new one can pass on what it hears.
 LogSink SetLogSink(LogSink sink);
 void Log(LogLevel level, const std::string& text);
 void LogFailure(std::string_view where, std::exception_ptr failure);

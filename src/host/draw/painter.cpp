@@ -102,7 +102,7 @@ void Painter::Draw(const Place& place, const PictureRef& picture, Rect area, con
         if (!style.tiled && picture->top + picture->bottom == 0) look.scale = pose.height / picture->size.y;
         if (!style.tiled && picture->left + picture->right == 0) look.scale = pose.width / picture->size.x;
     }
-    pictures_.Draw({place.target, place.clip, tint}, picture, look, pose.center);
+    pictures_.Draw({place.strokes, place.clip, tint, pose.center}, picture, look);
 }
 
 Vec2 Painter::Measure(const Label& label, float width) {
@@ -148,7 +148,7 @@ struct Painter::DrawnLabel : Graphic::Drawn {
     };
     Source source;
     float lastScale = 0;  // asked for in the last frame
-    Surface surface;
+    SurfaceRef surface;
     Vec2 center;  // of the surface, from the middle of the area, in pixels with y down
 };
 
@@ -170,8 +170,8 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
     float scale = source.scale * shrink, outline = source.outline.a > 0 ? source.outlineWidth * source.scale : 0;
     Vec2 size = layout.size * scale;
     float margin = std::ceil(source.size * scale * 0.4f + outline) + 2;  // marks above letters, slanted ends
-    drawn.surface =
-        Surface(static_cast<int>(std::ceil(size.x + 2 * margin)), static_cast<int>(std::ceil(size.y + 2 * margin)));
+    auto surface = std::make_shared<Surface>(static_cast<int>(std::ceil(size.x + 2 * margin)),
+                                             static_cast<int>(std::ceil(size.y + 2 * margin)));
     auto stamp = [&](float outlineWidth, const Color* color) {
         for (const auto& placed : layout.glyphs) {
             const TextStyle& style = layout.styles[placed.style];
@@ -181,18 +181,21 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
                                                                          .italic = style.italic,
                                                                          .outline = outlineWidth,
                                                                          .x = pen.x - std::floor(pen.x)});
-            Stamp(drawn.surface, mask, static_cast<int>(std::floor(pen.x)) + mask.left,
+            Stamp(*surface, mask, static_cast<int>(std::floor(pen.x)) + mask.left,
                   static_cast<int>(std::lround(pen.y)) - mask.top, color ? *color : style.color.value_or(source.color));
         }
     };
     if (outline > 0) stamp(outline, &source.outline);
     stamp(0, nullptr);
+    StrokeList sprites;
     for (const auto& sprite : layout.sprites) {
-        Place place{drawn.surface, drawn.surface.Bounds(), {scale, 0, 0, -scale, margin, margin}};
+        Place place{sprites, surface->Bounds(), {scale, 0, 0, -scale, margin, margin}};
         Rect area{sprite.center.x - sprite.size.x / 2, -sprite.center.y - sprite.size.y / 2, sprite.size.x,
                   sprite.size.y};
         Draw(place, InlinePicture(sprite.name), area, {});
     }
+    sprites.DrawOn(*surface);
+    drawn.surface = std::move(surface);
 
     Vec2 room = source.area * source.scale - size;
     drawn.center = {room.x * (Along(source.align) - 0.5f), room.y * (Along(source.upright) - 0.5f)};
@@ -219,12 +222,12 @@ void Painter::Draw(const Place& place, const Label& label, Rect area) {
         ratio = 1;
     }
 
-    Brush brush{place.target, place.clip, {1, 1, 1, alpha}};
-    const Surface& surface = drawn.surface;
+    const Color tint{1, 1, 1, alpha};
+    const Surface& surface = *drawn.surface;
     if (pose.angle == 0 && !pose.mirrored && !isNear) {
         Vec2 corner = pose.center + drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f};
-        brush.Copy(surface, static_cast<int>(std::lround(corner.x)), static_cast<int>(std::lround(corner.y)));
-        return;
+        return place.strokes.Copy(place.clip, tint, drawn.surface, static_cast<int>(std::lround(corner.x)),
+                                  static_cast<int>(std::lround(corner.y)));
     }
     // Never mirrored: a character may look to the left, but what is written stays readable.
     float cosine = std::cos(pose.angle) * ratio, sine = std::sin(pose.angle) * ratio;
@@ -232,7 +235,7 @@ void Painter::Draw(const Place& place, const Label& label, Rect area) {
     Vec2 corner = turn.Apply(drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f});
     turn.x0 = corner.x;
     turn.y0 = corner.y;
-    brush.CopyTurned(surface, turn);
+    place.strokes.CopyTurned(place.clip, tint, drawn.surface, turn);
 }
 
 }  // namespace Host

@@ -10,7 +10,7 @@ class Painter {
 public:
     // Where things go: from their own units, y up, to pixels, y down.
     struct Place {
-        Surface& target;
+        StrokeList& strokes;
         PixelRect clip;
         Affine toPixels;
         float alpha = 1;

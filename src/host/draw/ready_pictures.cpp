@@ -140,17 +140,17 @@ std::size_t ReadyPictures::KeyHash::operator()(const Key& key) const {
     return hash;
 }
 
-const Surface& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
+const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
     Entry& entry = entries_[{picture.get(), look}];
     entry.lastFrame = frame_;
     if (!entry.surface) {
         entry.picture = picture;
-        entry.surface = std::make_unique<const Surface>(Make(picture, look));
+        entry.surface = std::make_shared<const Surface>(Make(picture, look));
         bases_.try_emplace(picture.get());  // from now on a copy can stand in
         bytes_ += entry.surface->Bytes();
         pixelsMade_ += static_cast<int>(entry.surface->pixels.size());
     }
-    return *entry.surface;
+    return entry.surface;
 }
 
 Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
@@ -159,7 +159,7 @@ Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
     plain.mirrored = false;
     plain.clock = Look::fullClock;
     if (plain != look) {
-        Surface surface = Ready(picture, plain);
+        Surface surface = *Ready(picture, plain);
         if (surface.pixels.empty()) return surface;
         if (look.clock != Look::fullClock) surface = CutByClock(std::move(surface), look.clock);
         if (look.mirrored) surface = Mirrored(std::move(surface));
@@ -177,21 +177,21 @@ bool ReadyPictures::IsWorthMaking(const Picture& picture, const Look& look, cons
            (entry.wanted >= (look.turn ? framesBeforeTurning : framesBeforeMaking) && pixelsMade_ < pixelsPerFrame);
 }
 
-const Surface& ReadyPictures::NearBase(const PictureRef& picture, const Look& look) {
+const SurfaceRef& ReadyPictures::NearBase(const PictureRef& picture, const Look& look) {
     auto& bases = bases_[picture.get()];
     for (Base& base : bases) {
-        float ratio = static_cast<float>(look.width + look.height) / (base.surface.width + base.surface.height - 4);
+        float ratio = static_cast<float>(look.width + look.height) / (base.surface->width + base.surface->height - 4);
         if (ratio < 0.7f || ratio > 1.4f) continue;
         base.lastFrame = frame_;
         return base.surface;
     }
-    const Surface& upright = Ready(picture, {.width = look.width, .height = look.height});
-    bases.push_back({picture, WithMargin(upright), frame_});
-    bytes_ += bases.back().surface.Bytes();
+    const Surface& upright = *Ready(picture, {.width = look.width, .height = look.height});
+    bases.push_back({picture, std::make_shared<const Surface>(WithMargin(upright)), frame_});
+    bytes_ += bases.back().surface->Bytes();
     return bases.back().surface;
 }
 
-void ReadyPictures::Draw(const Brush& brush, const PictureRef& picture, const Look& look, Vec2 center) {
+void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Look& look) {
     if (look.width < 1 || look.height < 1 || look.clock <= 0) return;
     Entry& entry = entries_[{picture.get(), look}];
     entry.picture = picture;
@@ -201,14 +201,15 @@ void ReadyPictures::Draw(const Brush& brush, const PictureRef& picture, const Lo
     entry.lastFrame = frame_;
     if (!entry.surface) {
         if (!IsWorthMaking(*picture, look, entry)) {
-            const Surface& base = NearBase(picture, look);
-            if (base.width > 2) brush.CopyTurned(base, TurnAbout(base, look, center));
-            return;
+            const SurfaceRef& base = NearBase(picture, look);
+            if (base->width <= 2) return;
+            return place.strokes.CopyTurned(place.clip, place.tint, base, TurnAbout(*base, look, place.center));
         }
     }
-    const Surface& surface = Ready(picture, look);
-    brush.Copy(surface, static_cast<int>(std::floor(center.x - surface.width / 2.0f + 0.5f)),
-               static_cast<int>(std::floor(center.y - surface.height / 2.0f + 0.5f)));
+    const SurfaceRef& surface = Ready(picture, look);
+    place.strokes.Copy(place.clip, place.tint, surface,
+                       static_cast<int>(std::floor(place.center.x - surface->width / 2.0f + 0.5f)),
+                       static_cast<int>(std::floor(place.center.y - surface->height / 2.0f + 0.5f)));
 }
 
 void ReadyPictures::EndFrame() {
@@ -222,7 +223,7 @@ void ReadyPictures::EndFrame() {
     bytes_ = 0;
     for (auto& [key, entry] : entries_) bytes_ += entry.surface ? entry.surface->Bytes() : 0;
     for (auto& [picture, bases] : bases_) {
-        for (Base& base : bases) bytes_ += base.surface.Bytes();
+        for (Base& base : bases) bytes_ += base.surface->Bytes();
     }
 }
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "host/assets/asset.h"
-#include "host/draw/surface.h"
+#include "host/draw/strokes.h"
 
 namespace Host {
 
@@ -29,8 +29,13 @@ struct Look {
 // moment only, in the middle of a tween or a pinch, isn't worth that: then Draw turns and scales a near copy.
 class ReadyPictures {
 public:
-    // The middle of the picture comes to `center` in pixels of the target; y runs down.
-    void Draw(const Brush& brush, const PictureRef& picture, const Look& look, Vec2 center);
+    struct Place {
+        StrokeList& strokes;
+        PixelRect clip;
+        Color tint;
+        Vec2 center;  // of the picture, in pixels; y runs down
+    };
+    void Draw(const Place& place, const PictureRef& picture, const Look& look);
     void EndFrame();
 
 private:
@@ -44,19 +49,19 @@ private:
     };
     struct Entry {
         PictureRef picture;  // so that the address in the key isn't used again
-        std::unique_ptr<const Surface> surface;
+        SurfaceRef surface;
         int wanted = 0;  // frames
         int lastFrame = -1;
     };
     struct Base {
         PictureRef picture;
-        Surface surface;  // with a margin for CopyTurned
+        SurfaceRef surface;  // with a margin for CopyTurned
         int lastFrame = 0;
     };
 
-    const Surface& Ready(const PictureRef& picture, const Look& look);
+    const SurfaceRef& Ready(const PictureRef& picture, const Look& look);
     Surface Make(const PictureRef& picture, const Look& look);
-    const Surface& NearBase(const PictureRef& picture, const Look& look);
+    const SurfaceRef& NearBase(const PictureRef& picture, const Look& look);
     bool IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const;
 
     std::unordered_map<Key, Entry, KeyHash> entries_;

@@ -8,8 +8,8 @@ namespace Host {
 
 namespace {
 
-Affine ScreenToPixels(const Surface& target) {
-    return {1, 0, 0, -1, 0, static_cast<float>(target.height)};
+Affine ScreenToPixels(const PixelRect& bounds) {
+    return {1, 0, 0, -1, 0, static_cast<float>(bounds.height)};
 }
 
 // What brings a point to the nearest whole pixel.
@@ -46,7 +46,7 @@ Renderer::Renderer() {
 
 // Asking a component for its type through casts is slow, so each type is asked once.
 Renderer::Kind Renderer::KindOf(const Component& component) {
-    auto [found, isNew] = kinds_.try_emplace(typeid(component), Kind::Other);
+    auto [found, isNew] = kinds_.try_emplace(&typeid(component), Kind::Other);
     if (isNew) {
         auto is = [&]<class T>(const T*) { return dynamic_cast<const T*>(&component) != nullptr; };
         found->second = is(static_cast<SpriteRenderer*>(nullptr))   ? Kind::Sprite
@@ -63,17 +63,17 @@ Renderer::Kind Renderer::KindOf(const Component& component) {
     return found->second;
 }
 
-void Renderer::Draw(Surface& target) {
-    target_ = &target;
+const Surface& Renderer::Draw() {
+    bounds_ = {0, 0, static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y)};
     groupCount_ = itemCount_ = 0;
     auto camera = Camera::Main();
-    Brush{target, target.Bounds(), camera ? camera->background : Color{0, 0, 0, 1}}.Fill(target.Bounds());
-    Affine toPixels = ScreenToPixels(target);
+    strokes_.Fill(bounds_, camera ? camera->background : Color{0, 0, 0, 1}, bounds_);
+    Affine toPixels = ScreenToPixels(bounds_);
     Vec2 worldShift;
     if (camera) {
         worldToPixels_ = toPixels * camera->WorldToScreen();
         // Counted from the middle of the screen, so that what the camera is centred on fills it evenly.
-        Vec2 middle{target.width / 2.0f, target.height / 2.0f};
+        Vec2 middle{bounds_.width / 2.0f, bounds_.height / 2.0f};
         worldShift = ToWholePixel(worldToPixels_.Apply({0, 0}) - middle);
         worldToPixels_ = Moved(worldToPixels_, worldShift);
         int world = NewGroup({0, 0});
@@ -83,9 +83,21 @@ void Renderer::Draw(Surface& target) {
     for (const auto& canvas : Canvas::Active()) {
         Affine view = toPixels * canvas->WorldToScreen();
         if (canvas->space == Canvas::Space::World) view = Moved(view, worldShift);
-        DrawCanvas(canvas.GetNode(), {target.Bounds(), view});
+        DrawCanvas(canvas.GetNode(), {bounds_, view});
     }
     painter_.EndFrame();
+    mosaic_.Draw(strokes_, bounds_.width, bounds_.height);
+    return mosaic_.Picture();
+}
+
+const std::vector<PixelRect>& Renderer::Changed() const {
+    return mosaic_.Changed();
+}
+
+Surface Renderer::DrawAnew() const {
+    Surface picture(bounds_.width, bounds_.height);
+    mosaic_.Strokes().DrawOn(picture);
+    return picture;
 }
 
 int Renderer::NewGroup(Vec2 anchor) {
@@ -124,7 +136,7 @@ void Renderer::DrawGroup(int index) {
     std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
         return std::tie(a.order, a.sequence) < std::tie(b.order, b.sequence);
     });
-    Branch branch{target_->Bounds(), Moved(worldToPixels_, groups_[index].shift)};
+    Branch branch{bounds_, Moved(worldToPixels_, groups_[index].shift)};
     for (const Item& item : items) {
         if (item.group >= 0) {
             DrawGroup(item.group);
@@ -165,7 +177,7 @@ void Renderer::DrawCanvas(Node node, Branch branch) {
 void Renderer::DrawComponent(const Component& component, Kind kind, const Branch& branch) {
     if (kind == Kind::Other) return;
     Node node = component.GetNode();
-    Painter::Place place{*target_, branch.clip, branch.toPixels * node.ToWorld(), branch.alpha};
+    Painter::Place place{strokes_, branch.clip, branch.toPixels * node.ToWorld(), branch.alpha};
     if (kind == Kind::Sprite) DrawSprite(static_cast<const SpriteRenderer&>(component), place);
     if (kind == Kind::Particles) DrawParticles(static_cast<const ParticleSystem&>(component), place);
     if (kind == Kind::Image) DrawImage(static_cast<const Image&>(component), branch, place);
@@ -211,7 +223,7 @@ void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter
     if (image.fill == Fill::Up || image.fill == Fill::Down) shown.height *= amount;
     if (image.fill == Fill::Left) shown.x += area.width - shown.width;
     if (image.fill == Fill::Down) shown.y += area.height - shown.height;
-    Painter::Place there{place.target, place.clip, place.toPixels, place.alpha};
+    Painter::Place there{place.strokes, place.clip, place.toPixels, place.alpha};
     if (shown != area) there.clip = branch.clip.Meet(AreaOf(shown, place.toPixels));
     if (there.clip.IsEmpty()) return;
     if (!isPlain) {
@@ -219,7 +231,7 @@ void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter
     } else {
         Color color = image.color;
         color.a *= place.alpha;
-        Brush{there.target, there.clip, color}.Fill(AreaOf(area, place.toPixels));
+        there.strokes.Fill(there.clip, color, AreaOf(area, place.toPixels));
     }
 }
 

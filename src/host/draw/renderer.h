@@ -1,21 +1,25 @@
 #pragma once
 
-#include <typeindex>
+#include <typeinfo>
 #include <unordered_map>
 #include <vector>
 
+#include "host/draw/mosaic.h"
 #include "host/draw/painter.h"
 #include "host/scene/components.h"
 #include "host/scene/scene.h"
 
 namespace Host {
 
-// Draws the whole scene: the world as the main camera sees it, then the canvases.
+// Draws the whole scene: the world as the main camera sees it, then the canvases. What looks as it did the last time is
+// not drawn again.
 class Renderer {
 public:
     Renderer();
 
-    void Draw(Surface& target);
+    const Surface& Draw();                          // as large as the screen
+    const std::vector<PixelRect>& Changed() const;  // where the picture differs from that of the last time
+    Surface DrawAnew() const;                       // all of the last picture, which must look the same
 
 private:
     enum class Kind { Other, Sprite, Particles, Group, Canvas, Image, Label, CanvasGroup, Mask };
@@ -49,8 +53,10 @@ private:
     void DrawImage(const Image& image, const Branch& branch, const Painter::Place& place);
 
     Painter painter_;
-    std::unordered_map<std::type_index, Kind> kinds_;
-    Surface* target_ = nullptr;
+    std::unordered_map<const std::type_info*, Kind> kinds_;
+    StrokeList strokes_;
+    Mosaic mosaic_;
+    PixelRect bounds_;
     Affine worldToPixels_;
     std::vector<Group> groups_;  // kept between frames for their memory
     int groupCount_ = 0, itemCount_ = 0;

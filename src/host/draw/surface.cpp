@@ -8,62 +8,97 @@ namespace Host {
 
 namespace {
 
-// How much of each channel stays, 0 to 255.
+// The eight channels of two pixels side by side; the compiler turns each line into one instruction.
+using EightBytes = std::uint8_t __attribute__((vector_size(8)));
+using EightShorts = std::uint16_t __attribute__((vector_size(16)));
+
+inline EightShorts Load(const Pixel* two) {
+    EightBytes bytes;
+    std::memcpy(&bytes, two, sizeof bytes);
+    return __builtin_convertvector(bytes, EightShorts);
+}
+inline EightShorts LoadOne(const Pixel* one) {
+    Pixel two[] = {*one, 0};
+    return Load(two);
+}
+inline void Store(Pixel* two, EightShorts channels) {
+    EightBytes bytes = __builtin_convertvector(channels, EightBytes);
+    std::memcpy(two, &bytes, sizeof bytes);
+}
+inline void StoreOne(Pixel* one, EightShorts channels) {
+    Pixel two[2];
+    Store(two, channels);
+    *one = two[0];
+}
+
+inline EightShorts Scale(EightShorts channels, EightShorts parts) {  // as the function for one pixel does
+    EightShorts x = channels * parts + 128;
+    return (x + (x >> 8)) >> 8;
+}
+inline EightShorts Over(EightShorts top, EightShorts below) {
+    return top + Scale(below, 255 - __builtin_shufflevector(top, top, 3, 3, 3, 3, 7, 7, 7, 7));
+}
+
+// How much of each channel stays.
 struct Tint {
-    std::uint32_t red, green, blue, alpha;
+    std::uint16_t red, green, blue, alpha;  // 0 to 255
+    EightShorts parts;
 
     explicit Tint(const Color& color) {
-        auto part = [](float value) { return static_cast<std::uint32_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
+        auto part = [](float value) { return static_cast<std::uint16_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
         alpha = part(color.a);
         red = part(color.r * color.a);
         green = part(color.g * color.a);
         blue = part(color.b * color.a);
+        parts = EightShorts{blue, green, red, alpha, blue, green, red, alpha};
     }
-    bool KeepsAll() const { return alpha == 255 && KeepsHue(); }
-    bool KeepsHue() const { return red == alpha && green == alpha && blue == alpha; }
-
-    Pixel operator()(Pixel pixel) const {
-        auto scaled = [](std::uint32_t value, std::uint32_t k) {
-            std::uint32_t x = value * k + 128;
-            return (x + (x >> 8)) >> 8;
-        };
-        return scaled(pixel >> 24, alpha) << 24 | scaled(pixel >> 16 & 255, red) << 16 |
-               scaled(pixel >> 8 & 255, green) << 8 | scaled(pixel & 255, blue);
-    }
+    bool KeepsAll() const { return (alpha & red & green & blue) == 255; }
+    EightShorts operator()(EightShorts channels) const { return Scale(channels, parts); }
 };
 
-// Runs `blend(source pixel)` with the cheapest tint that does the job, so that the inner loops stay free of branches.
+// So that the inner loops of what has its own colours do nothing about it.
 template <class Work>
 void WithTint(const Tint& tint, Work&& work) {
     if (tint.KeepsAll()) {
-        work([](Pixel pixel) { return pixel; });
-    } else if (tint.KeepsHue()) {
-        work([alpha = tint.alpha](Pixel pixel) { return Scale(pixel, alpha); });
+        work([](EightShorts channels) { return channels; });
     } else {
         work(tint);
     }
 }
 
-// Eight channels side by side; the compiler turns each line into one instruction.
-using EightBytes = std::uint8_t __attribute__((vector_size(8)));
-using EightShorts = std::uint16_t __attribute__((vector_size(16)));
-
-inline EightShorts TwoPixels(const Pixel* first) {
-    EightBytes bytes;
-    std::memcpy(&bytes, first, sizeof bytes);
-    return __builtin_convertvector(bytes, EightShorts);
+inline EightShorts MixDown(EightShorts upper, EightShorts lower, std::uint16_t toLower) {
+    return (upper * static_cast<std::uint16_t>(256 - toLower) + lower * toLower) >> 8;
 }
 
-// Between four neighbours; the parts run from 0 to 255.
-inline Pixel Mix(const Pixel* upper, const Pixel* lower, std::uint16_t toRight, std::uint16_t toLower) {
-    std::uint16_t toLeft = 256 - toRight, toUpper = 256 - toLower;
-    EightShorts column = (TwoPixels(upper) * toUpper + TwoPixels(lower) * toLower) >> 8;
-    column *= EightShorts{toLeft, toLeft, toLeft, toLeft, toRight, toRight, toRight, toRight};
-    column = (column + __builtin_shufflevector(column, column, 4, 5, 6, 7, 0, 1, 2, 3)) >> 8;
-    EightBytes bytes = __builtin_convertvector(column, EightBytes);
-    Pixel pixel;
-    std::memcpy(&pixel, &bytes, sizeof pixel);
-    return pixel;
+// Two neighbours of a row, and how far between them a pixel lies: 0 to 255.
+struct Between {
+    EightShorts leftAndRight;
+    std::uint16_t toRight;
+};
+
+// Puts mixed pixels over those that are there; `next` gives one after the other.
+template <class Next, class Tinted>
+void BlendRow(Pixel* to, int count, const Tinted& tinted, Next&& next) {
+    for (; count > 0; count -= 2, to += 2) {
+        const Between a = next(), b = count > 1 ? next() : a;
+        EightShorts left = __builtin_shufflevector(a.leftAndRight, b.leftAndRight, 0, 1, 2, 3, 8, 9, 10, 11);
+        EightShorts right = __builtin_shufflevector(a.leftAndRight, b.leftAndRight, 4, 5, 6, 7, 12, 13, 14, 15);
+        std::uint16_t toA = a.toRight, toB = b.toRight;
+        EightShorts toRight{toA, toA, toA, toA, toB, toB, toB, toB};
+        // Differences below 0 wrap around, and back in the sum.
+        EightShorts pixels = tinted(((left << 8) + (right - left) * toRight) >> 8);
+        count > 1 ? Store(to, Over(pixels, Load(to))) : StoreOne(to, Over(pixels, LoadOne(to)));
+    }
+}
+
+// A whole row between two, for what is scaled but not turned.
+const Pixel* MixRows(const Pixel* upper, const Pixel* lower, int count, std::uint16_t toLower) {
+    thread_local std::vector<Pixel> mixed;
+    if (static_cast<int>(mixed.size()) < count) mixed.resize(count);
+    int i = 0;
+    for (; i + 1 < count; i += 2) Store(&mixed[i], MixDown(Load(upper + i), Load(lower + i), toLower));
+    if (i < count) StoreOne(&mixed[i], MixDown(LoadOne(upper + i), LoadOne(lower + i), toLower));
+    return mixed.data();
 }
 
 // The steps i of `start + i * step` that stay within [low, high), met with [from, to).
@@ -87,12 +122,13 @@ PixelRect PixelRect::Meet(const PixelRect& other) const {
 }
 
 Pixel ToPixel(Color color) {
-    return Tint(color)(0xFFFFFFFF);
+    Tint tint(color);
+    return Pixel{tint.alpha} << 24 | tint.red << 16 | tint.green << 8 | tint.blue;
 }
 
 void Brush::Fill(PixelRect area) const {
     area = area.Meet(clip);
-    Pixel color = ToPixel(tint);
+    const Pixel color = ToPixel(tint);
     for (int y = area.y; y < area.y + area.height; ++y) {
         Pixel* row = target.Row(y) + area.x;
         if (color >> 24 == 255) {
@@ -104,28 +140,26 @@ void Brush::Fill(PixelRect area) const {
 }
 
 void Brush::Copy(const Surface& source, int x, int y) const {
-    PixelRect area = PixelRect{x, y, source.width, source.height}.Meet(clip);
-    if (area.IsEmpty()) return;
-    Tint amount(tint);
-    if (amount.alpha == 0) return;
-    WithTint(amount, [&](auto tinted) {
-        bool replaces = source.opaque && amount.alpha == 255;
+    const PixelRect area = PixelRect{x, y, source.width, source.height}.Meet(clip);
+    const Tint amount(tint);
+    if (area.IsEmpty() || amount.alpha == 0) return;
+    const bool replaces = source.opaque && amount.KeepsAll();
+    WithTint(amount, [&](const auto& tinted) {
         for (int row = area.y; row < area.y + area.height; ++row) {
             const Pixel* from = source.Row(row - y) + (area.x - x);
             Pixel* to = target.Row(row) + area.x;
             if (replaces) {
-                for (int i = 0; i < area.width; ++i) to[i] = tinted(from[i]);
-            } else {
-                for (int i = 0; i < area.width; ++i) to[i] = Over(tinted(from[i]), to[i]);
+                std::copy_n(from, area.width, to);
+                continue;
             }
+            int i = 0;
+            for (; i + 1 < area.width; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+            if (i < area.width) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
         }
     });
 }
 
-void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
-    Affine back = toTarget.Inverse();
-    if ((back.a == 0 && back.c == 0) || source.width < 2 || source.height < 2) return;
-
+PixelRect BoundsOfTurned(const Surface& source, const Affine& toTarget) {
     float width = static_cast<float>(source.width), height = static_cast<float>(source.height);
     Vec2 corners[] = {toTarget.Apply({0, 0}), toTarget.Apply({width, 0}), toTarget.Apply({0, height}),
                       toTarget.Apply({width, height})};
@@ -136,34 +170,53 @@ void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
         top = std::min(top, corner.y);
         bottom = std::max(bottom, corner.y);
     }
-    constexpr float farAway = 1 << 20;  // beyond any screen; keeps the whole numbers below in range
+    constexpr float farAway = 1 << 20;  // beyond any screen; keeps whole numbers in range
     auto whole = [=](float value) { return static_cast<int>(std::floor(std::clamp(value, -farAway, farAway))); };
-    PixelRect area{whole(left), whole(top), whole(right) - whole(left) + 1, whole(bottom) - whole(top) + 1};
-    area = area.Meet(clip);
+    return {whole(left), whole(top), whole(right) - whole(left) + 1, whole(bottom) - whole(top) + 1};
+}
+
+void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
+    Affine back = toTarget.Inverse();
+    if ((back.a == 0 && back.c == 0) || source.width < 2 || source.height < 2) return;
+    const PixelRect bounds = BoundsOfTurned(source, toTarget), area = bounds.Meet(clip);
     Tint amount(tint);
     if (area.IsEmpty() || amount.alpha == 0) return;
 
-    constexpr double one = 65536;
-    double edge = source.opaque ? 0.498 : 0;
-    WithTint(amount, [&](auto tinted) {
+    constexpr double one = std::int64_t{1} << 32;
+    const double edge = source.opaque ? 0.498 : 0;
+    const auto stepX = static_cast<std::int64_t>(back.a * one), stepY = static_cast<std::int64_t>(back.b * one);
+    WithTint(amount, [&](const auto& tinted) {
         for (int y = area.y; y < area.y + area.height; ++y) {
             // Pixel centres; the half taken off again makes 0 the centre of the source's first pixel.
-            Vec2 start = back.Apply({area.x + 0.5f, y + 0.5f}) - Vec2{0.5f, 0.5f};
-            int from = 0, to = area.width;
+            Vec2 start = back.Apply({bounds.x + 0.5f, y + 0.5f}) - Vec2{0.5f, 0.5f};
+            int from = area.x - bounds.x, to = from + area.width;
             KeepWithin(start.x, back.a, edge, source.width - 1.001 - edge, from, to);
             KeepWithin(start.y, back.b, edge, source.height - 1.001 - edge, from, to);
-            auto stepX = static_cast<std::int32_t>(back.a * one), stepY = static_cast<std::int32_t>(back.b * one);
-            auto u = static_cast<std::int32_t>((start.x + static_cast<double>(back.a) * from) * one);
-            auto v = static_cast<std::int32_t>((start.y + static_cast<double>(back.b) * from) * one);
-            Pixel* row = target.Row(y) + area.x;
-            for (int i = from; i < to; ++i, u += stepX, v += stepY) {
-                const Pixel* upper = source.Row(v >> 16) + (u >> 16);
-                const Pixel* lower = upper + source.width;
-                if ((upper[0] | upper[1] | lower[0] | lower[1]) == 0) continue;
-                Pixel pixel = Mix(upper, lower, u >> 8 & 255, v >> 8 & 255);
-                pixel = tinted(pixel);
-                row[i] = pixel >= 0xFF000000 ? pixel : Over(pixel, row[i]);
+            if (from >= to) continue;
+            std::int64_t u = static_cast<std::int64_t>(start.x * one) + stepX * from;
+            std::int64_t v = static_cast<std::int64_t>(start.y * one) + stepY * from;
+            Pixel* row = target.Row(y) + bounds.x + from;
+            if (stepY != 0) {
+                BlendRow(row, to - from, tinted, [&] {
+                    const Pixel* upper = source.Row(static_cast<int>(v >> 32)) + (u >> 32);
+                    Between pixel{MixDown(Load(upper), Load(upper + source.width), v >> 24 & 255),
+                                  static_cast<std::uint16_t>(u >> 24 & 255)};
+                    u += stepX;
+                    v += stepY;
+                    return pixel;
+                });
+                continue;
             }
+            const std::int64_t end = u + stepX * (to - from - 1);
+            const auto left = std::min(u, end) >> 32, right = (std::max(u, end) >> 32) + 1;
+            const Pixel* upper = source.Row(static_cast<int>(v >> 32)) + left;
+            const Pixel* mixed = MixRows(upper, upper + source.width, static_cast<int>(right - left) + 1, v >> 24 & 255);
+            u -= left << 32;
+            BlendRow(row, to - from, tinted, [&] {
+                Between pixel{Load(mixed + (u >> 32)), static_cast<std::uint16_t>(u >> 24 & 255)};
+                u += stepX;
+                return pixel;
+            });
         }
     });
 }

@@ -49,7 +49,8 @@ inline Pixel Over(Pixel top, Pixel below) {
     return top + Scale(below, 255 - (top >> 24));
 }
 
-// Drawing onto `target`, never outside `clip`, which must lie within the target.
+// Drawing onto `target`, never outside `clip`, which must lie within the target. Inside it every pixel comes out the same
+// however much of the rest is clipped.
 struct Brush {
     Surface& target;
     PixelRect clip;
@@ -60,6 +61,9 @@ struct Brush {
     // `toTarget` maps the pixels of the source. The outermost ones only serve to smooth the edges, see WithMargin.
     void CopyTurned(const Surface& source, const Affine& toTarget) const;
 };
+
+// Where CopyTurned leaves pixels, at most.
+PixelRect BoundsOfTurned(const Surface& source, const Affine& toTarget);
 
 // One pixel more on every side: clear, or like its neighbour if the surface is opaque, so that tiles meet without
 // seams.

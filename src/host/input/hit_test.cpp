@@ -20,9 +20,11 @@ Node TopmostIn(Node node, Vec2 world) {
     for (const auto& component : node.AllComponents()) {
         if (!component->IsEnabled()) continue;
         if (auto* group = dynamic_cast<CanvasGroup*>(component.get()); group && !group->blocksTouches) return {};
-        bool isMask = dynamic_cast<RectMask*>(component.get()) || dynamic_cast<ScrollView*>(component.get());
+        bool scrolls = dynamic_cast<ScrollView*>(component.get());
+        bool isMask = scrolls || dynamic_cast<RectMask*>(component.get());
         if (isMask && !Contains(node, world)) return {};
-        if (auto* image = dynamic_cast<Image*>(component.get())) catches = image->touchable;
+        auto* image = dynamic_cast<Image*>(component.get());
+        catches |= scrolls || (image && image->touchable);  // a list can be dragged between its rows too
     }
     for (int i = node.ChildCount() - 1; i >= 0; --i) {
         if (Node found = TopmostIn(node.Child(i), world)) return found;

@@ -25,8 +25,11 @@ constexpr const char* fontFiles[] = {
 constexpr int faceCount = std::size(fontFiles);
 constexpr int hanFace = 2;
 
-// Half the extra thickness of a stroke, in parts of the font's size.
-constexpr float plainPen = 0.022f, boldPen = 0.042f;
+// Half the extra thickness of a stroke, in parts of the font's size. Han letters have little room between theirs.
+constexpr float PenOf(int face, bool bold) {
+    if (face == hanFace) return bold ? 0.018f : 0.008f;
+    return bold ? 0.042f : 0.022f;
+}
 constexpr int startsPerPixel = 4;
 constexpr std::size_t masksToKeep = 20'000;
 
@@ -165,11 +168,10 @@ void Typeface::SetLanguage(std::string_view code) {
 
 std::vector<Typeface::Glyph> Typeface::Shape(std::u32string_view text, bool bold) {
     std::vector<Glyph> result;
-    float pen = bold ? boldPen : plainPen;
     for (std::size_t start = 0, end = 0; start < text.size(); start = end) {
         int face = fonts_.FaceOf(text[start]);
         while (end < text.size() && fonts_.FaceOf(text[end]) == face) ++end;
-        fonts_.ShapeRun(text.substr(start, end - start), face, pen, result);
+        fonts_.ShapeRun(text.substr(start, end - start), face, PenOf(face, bold), result);
     }
     return result;
 }
@@ -183,7 +185,7 @@ const Typeface::Mask& Typeface::GetMask(const Glyph& glyph, const Pen& pen) {
     if (fonts_.masks.size() > masksToKeep) fonts_.masks.clear();
     auto [found, isNew] = fonts_.masks.try_emplace(key);
     if (isNew) {
-        float thickness = pen.size * (pen.bold ? boldPen : plainPen) + pen.outline;
+        float thickness = pen.size * PenOf(glyph.face, pen.bold) + pen.outline;
         found->second = fonts_.Draw(glyph, size / 4.0f, pen.italic, thickness, float(start) / startsPerPixel);
     }
     return found->second;

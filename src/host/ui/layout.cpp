@@ -34,6 +34,7 @@ private:
         while (const LayoutGroup* group = GroupOf(*Scene::RectOf(node))) {
             if (!Scene::RectOf(node.Parent())) break;
             node = node.Parent();
+            Scene::RectOf(node)->isChanged_ = true;  // arranged anew even if it keeps its size
             if (!group->fitsContent) break;
         }
         return node;

@@ -3,11 +3,13 @@
 #include <SDL_image.h>
 
 #include <cmath>
+#include <fstream>
 #include <iostream>
 #include <map>
 #include <sstream>
 
 #include "host/base/clock.h"
+#include "host/base/log.h"
 #include "host/draw/renderer.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"
@@ -22,6 +24,7 @@ constexpr int framesPerSecond = 60;
 constexpr float frame = 1.0f / framesPerSecond;
 constexpr Vec2 screenSize{621, 1344};
 constexpr int dragFrames = 12;
+constexpr double longestWait = 30 * 86'400;  // seconds
 
 class SimulatedClock : public Clock {
 public:
@@ -120,7 +123,7 @@ private:
     }
 
     void Wait(double seconds) {
-        if (!(seconds >= 0)) throw Failure("wait expects seconds");
+        if (!(seconds >= 0 && seconds <= longestWait)) throw Failure("wait expects seconds, at most 30 days");
         if (!Application::IsRunning()) throw Failure("the game has no focus: time stands still");
         Step(static_cast<int>(std::lround(seconds * framesPerSecond)));
     }
@@ -148,14 +151,20 @@ private:
     }
 
     void Shoot(const std::string& file) {
-        Surface picture(static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y));
-        renderer_.Draw(picture);
-        SDL_Surface* wrapped = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height,
+        const Surface& picture = renderer_.Draw();
+        std::vector<std::uint8_t> png(picture.pixels.size() * 5 + 4096);  // more than any picture takes
+        SDL_RWops* memory = SDL_RWFromMem(png.data(), static_cast<int>(png.size()));
+        SDL_Surface* wrapped = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Pixel*>(picture.pixels.data()), picture.width, picture.height,
                                                                   32, picture.width * 4, SDL_PIXELFORMAT_ARGB8888);
-        bool isSaved = wrapped && IMG_SavePNG(wrapped, file.c_str()) == 0;
-        std::string error = SDL_GetError();
+        bool isPacked = wrapped && IMG_SavePNG_RW(wrapped, memory, false) == 0;
+        png.resize(static_cast<std::size_t>(SDL_RWtell(memory)));
+        SDL_RWclose(memory);
         SDL_FreeSurface(wrapped);
-        if (!isSaved) throw Failure("can't write " + file + ": " + error);
+        if (!isPacked) throw Failure(std::string("can't make a picture: ") + SDL_GetError());
+        std::ofstream written(file, std::ios::binary);
+        written.write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+        written.close();
+        if (!written) throw Failure("can't write " + file);
     }
 
     static json Tree(const std::string& path) {
@@ -205,6 +214,23 @@ private:
     Renderer renderer_;
 };
 
+// What goes wrong while a command runs belongs to its answer.
+class LoggedErrors {
+public:
+    LoggedErrors() {
+        passOn_ = SetLogSink([this](LogLevel level, const std::string& text) {
+            if (level == LogLevel::Error) texts_ += (texts_.empty() ? "" : "\n") + text;
+            passOn_(level, text);
+        });
+    }
+    ~LoggedErrors() { SetLogSink(passOn_); }
+    std::string Take() { return std::exchange(texts_, {}); }
+
+private:
+    LogSink passOn_;
+    std::string texts_;
+};
+
 }  // namespace
 
 int RunHeadless(const Program& program, const Options& options) {
@@ -212,6 +238,7 @@ int RunHeadless(const Program& program, const Options& options) {
     SimulatedClock clock(options);
     Screen::SetSize(screenSize);
     Driver driver(program, clock);
+    LoggedErrors errors;
     program.start();
     driver.Step();
     std::string line;
@@ -220,7 +247,10 @@ int RunHeadless(const Program& program, const Options& options) {
         json answer;
         try {
             answer = driver.Answer(line);
+            std::string logged = errors.Take();
+            if (!logged.empty()) answer.update({{"ok", false}, {"error", logged}});
         } catch (const std::exception& failure) {
+            errors.Take();
             answer = {{"ok", false}, {"error", failure.what()}};
         }
         std::cout << answer.dump(-1, ' ', false, json::error_handler_t::replace) << std::endl;

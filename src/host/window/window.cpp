@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cstdio>
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include "host/audio/audio_source.h"
 #include "host/draw/renderer.h"
@@ -63,16 +65,24 @@ private:
         int width = 1, height = 1;
         SDL_GetRendererOutputSize(presenter_.get(), &width, &height);
         float scale = std::min(1.0f, static_cast<float>(tallestPicture) / std::max(1, height));
-        picture_ = Surface(std::max(1, static_cast<int>(width * scale)), std::max(1, static_cast<int>(height * scale)));
-        texture_.reset(SDL_CreateTexture(presenter_.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING,
-                                         picture_.width, picture_.height));
+        width = std::max(1, static_cast<int>(width * scale));
+        height = std::max(1, static_cast<int>(height * scale));
+        texture_.reset(SDL_CreateTexture(presenter_.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width,
+                                         height));
         if (texture_) SDL_SetTextureScaleMode(texture_.get(), SDL_ScaleModeLinear);
-        Screen::SetSize({static_cast<float>(picture_.width), static_cast<float>(picture_.height)});
+        Screen::SetSize({static_cast<float>(width), static_cast<float>(height)});
+        isLost_ = true;
     }
 
     void Show() {
-        renderer_.Draw(picture_);
-        SDL_UpdateTexture(texture_.get(), nullptr, picture_.pixels.data(), picture_.width * 4);
+        const Surface& picture = renderer_.Draw();
+        std::vector<PixelRect> changed = renderer_.Changed();
+        if (std::exchange(isLost_, false)) changed = {picture.Bounds()};
+        if (changed.empty()) return;
+        for (const PixelRect& area : changed) {
+            SDL_Rect rect{area.x, area.y, area.width, area.height};
+            SDL_UpdateTexture(texture_.get(), &rect, picture.Row(area.y) + area.x, picture.width * 4);
+        }
         SDL_RenderCopy(presenter_.get(), texture_.get(), nullptr, nullptr);
         SDL_RenderPresent(presenter_.get());
     }
@@ -94,6 +104,9 @@ private:
                 return Application::SetPaused(true);
             case SDL_APP_DIDENTERFOREGROUND:
                 return Application::SetPaused(false);
+            case SDL_RENDER_TARGETS_RESET:
+            case SDL_RENDER_DEVICE_RESET:
+                return Resize();
             case SDL_WINDOWEVENT:
                 return TakeWindow(event.window);
             case SDL_MOUSEBUTTONDOWN:
@@ -118,6 +131,7 @@ private:
 
     void TakeWindow(const SDL_WindowEvent& event) {
         if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) Resize();
+        if (event.event == SDL_WINDOWEVENT_EXPOSED) isLost_ = true;
         if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocus(false);
         if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocus(true);
     }
@@ -169,8 +183,8 @@ private:
     Owned<SDL_Window, SDL_DestroyWindow> window_;
     Owned<SDL_Renderer, SDL_DestroyRenderer> presenter_;
     Owned<SDL_Texture, SDL_DestroyTexture> texture_;
-    Surface picture_;
     Renderer renderer_;
+    bool isLost_ = true;  // the window no longer shows the last picture
     bool isPressed_ = false, isMirrored_ = false;
 };
 

@@ -17,11 +17,11 @@ struct ESBattlePassPurchaseRewardItem : Widget {
 };
 
 struct UIBattlePassPurchase : Widget {
-    LabelElement E_DateRichTextPanel{this, "Panel/Bg/E_Date"};
-    RowsElement<ESBattlePassPurchaseRewardItem> allRewards{this, "Panel/Bg/EG_AllRewards",
+    LabelElement E_DateRichTextPanel{this, "Panel/Bg/Offer/E_Date"};
+    RowsElement<ESBattlePassPurchaseRewardItem> allRewards{this, "Panel/Bg/Offer/EG_AllRewards",
                                                            "ES_BattlePassPurchaseRewardItem"};
-    GroupElement EG_CurrentRectTransform{this, "Panel/Bg/EG_Current"};
-    RowsElement<ESBattlePassPurchaseRewardItem> currentRewards{this, "Panel/Bg/EG_Current/EG_CurrentRewards",
+    GroupElement EG_CurrentRectTransform{this, "Panel/Bg/Offer/EG_Current"};
+    RowsElement<ESBattlePassPurchaseRewardItem> currentRewards{this, "Panel/Bg/Offer/EG_Current/EG_CurrentRewards",
                                                                "ES_BattlePassPurchaseRewardItem"};
     WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "Panel/ES_RealCurrencyBtn"};
     WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};

@@ -1,6 +1,7 @@
 #include "screens/equipment/open_suitcase.h"
 
 #include "framework/time/time_scale_component.h"
+#include "screens/store/store_window.h"
 #include "ui/framework/window.h"
 #include "view/skeleton/skel_view_component.h"
 
@@ -45,6 +46,8 @@ void Close(UIOpenSuitcase& self) {
     if (self.isPlayAnim) return;
     PlayUpgradeSound();
     SetDone(GameStatsType::HasGetEquipmentOpenEquip);
+    // Its finger shows the way out after the first suitcase.
+    if (auto store = UIComponentSystem::GetWindow<UIInGameStore>()) store->Refresh();
     UIWindowSystem::Close(self);
 }
 

@@ -2,6 +2,8 @@
 
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
+#include "features/store/gems.h"
+#include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
@@ -60,9 +62,10 @@ void Appear(ESNoThanksBtn& self) {
 }
 
 void OpenGemStore() {
-    if (!SeamsOfUi().isStoreActive()) return;
+    const Entity& windows = *UIComponent::Instance;
+    if (!InGameStoreHelper::IsOpen(windows)) return;
     PlayUpgradeSound();
-    SeamsOfUi().openGemStore();
+    UIComponentSystem::ShowWindow("UIInGameStore", InGameStoreHelper::Get<GemStoreComponent>(windows));
 }
 
 void OpensGemStore(ESGemGrayBtn& self) {

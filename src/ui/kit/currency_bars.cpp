@@ -1,10 +1,10 @@
 #include "ui/kit/currency_bars.h"
 
 #include "app/shell/formats.h"
+#include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
 #include "model/seams.h"
 #include "ui/kit/buttons.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -38,7 +38,7 @@ void ESMoneyBar::Refresh() {
 }
 
 void ESGemBar::Refresh() {
-    SetActive(E_BtnButton, SeamsOfUi().isStoreActive());
+    SetActive(E_BtnButton, InGameStoreHelper::IsOpen(*this));
     CurrencyBar::Refresh();
 }
 

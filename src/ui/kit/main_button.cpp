@@ -17,7 +17,11 @@ void MainButton::Refresh() {
     bool isOffered = IsOffered();
     SetActive(*this, isOffered);
     SetActive(E_RedDotRectTransform, isOffered && HasRedDot());
-    EG_GuideRectTransform.ShowFinger(isOffered && look_.hasClicked && !HasDone(*look_.hasClicked) && NeedsFinger());
+    EG_GuideRectTransform.ShowFinger(isOffered && !IsKnown() && NeedsFinger());
+}
+
+bool MainButton::IsKnown() const {
+    return !look_.hasClicked || HasDone(*look_.hasClicked);
 }
 
 void MainButton::OnTap() {

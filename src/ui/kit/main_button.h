@@ -32,7 +32,8 @@ protected:
 
     virtual bool IsOffered() const = 0;  // whether it is there at all
     virtual bool HasRedDot() const { return false; }
-    virtual bool NeedsFinger() const { return true; }  // as long as it was never tapped
+    virtual bool IsKnown() const;                      // by players who have tapped it: no finger any more
+    virtual bool NeedsFinger() const { return true; }  // until then
     virtual void OnTap();                              // opens the window
 
 private:

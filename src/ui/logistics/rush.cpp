@@ -48,8 +48,8 @@ void UIRush::Refresh() {
 }
 
 void UIRush::Update() {
-    if (!uiTransform.IsActive()) return;
-    if (!data || !data->isStartRush) return UIWindowSystem::Close(*this);
+    if (!data || !uiTransform.IsActive()) return;
+    if (!data->isStartRush) return UIWindowSystem::Close(*this);
     E_TimeRichTextPanel->SetText(TimeFormat::Translate(ETimeFormatType::Five, data->curTime));
 }
 

@@ -1,5 +1,6 @@
 #include "ui/popups/get_reward.h"
 
+#include "features/store/packs.h"
 #include "features/progression/battle_pass.h"
 #include "ui/popups/currency_bar.h"
 
@@ -79,6 +80,10 @@ void AdTicketStoreItemBuyEventUIGetRewardShow(EntityScene&, const AdTicketStoreI
 
 void GemStoreItemBuyEventUIGetRewardShow(EntityScene&, const GemStoreItemBuyEvent& event) {
     RewardViewHelper::ShowUIGetItems(ERewardType::Gem, event.count);
+}
+
+void OtherPackItemBuyEventSUIGetRewardShow(EntityScene&, const OtherPackItemBuyEvent& event) {
+    RewardViewHelper::ShowUIGetItems(event.data->DocData().Rewards);
 }
 
 void RemoveAdStoreItemBuyEventUIGetRewardShow(EntityScene&, const RemoveAdStoreItemBuyEvent& event) {

@@ -48,6 +48,7 @@ void ShowUIGetItems(const std::vector<DocReward>& rewards);
 
 void AdTicketStoreItemBuyEventUIGetRewardShow(EntityScene& scene, const AdTicketStoreItemBuyEvent& event);
 void GemStoreItemBuyEventUIGetRewardShow(EntityScene& scene, const GemStoreItemBuyEvent& event);
+void OtherPackItemBuyEventSUIGetRewardShow(EntityScene& scene, const OtherPackItemBuyEvent& event);
 void RemoveAdStoreItemBuyEventUIGetRewardShow(EntityScene& scene, const RemoveAdStoreItemBuyEvent& event);
 
 }  // namespace Corvane

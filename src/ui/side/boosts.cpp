@@ -3,17 +3,15 @@
 #include <map>
 
 #include "app/shell/formats.h"
-#include "config/tables.h"
-#include "model/seams.h"
+#include "features/store/ads.h"
 #include "ui/kit/films.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
 namespace {
 
-double SecondsOf(std::int64_t milliseconds) {
-    return static_cast<double>(milliseconds) / 1000;
+double SecondsLeft(const WrapRepeatedRestTimer& timer) {
+    return static_cast<double>(timer.restTime) / 1000;
 }
 
 AdPlacement PlacementOf(ESideBarAdType type) {
@@ -25,14 +23,21 @@ AdPlacement PlacementOf(ESideBarAdType type) {
     return placements.at(type);
 }
 
+SideBarAd& BoostOf(const ESSideBarAd& self) {
+    return *SideBarAdComponentSystem::GetChild(*self.DomainScene()->GetComponent<SideBarAdComponent>(), self.type);
+}
+
+bool HasAds() {
+    return AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
+}
+
+// Its start reaches the button by an event.
 void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
-    auto start = [type = self.type, button = Link(self)] {
-        SeamsOfUi().startSideBarAd(type);
-        if (button && !button->IsDisposed()) button->Refresh();
-    };
-    if (!Seams().isRewardAdEnable()) return start();
-    ShowRewarded(PlacementOf(self.type), &DocDesignEventConfig::SideBarAd, start, {static_cast<int>(self.type)});
+    Ref<SideBarAd> boost = BoostOf(self);
+    if (!HasAds()) return SideBarAdSystem::StartAction(*boost);
+    ShowRewarded(PlacementOf(self.type), &DocDesignEventConfig::SideBarAd,
+                 [boost] { SideBarAdSystem::StartAction(*boost); }, {static_cast<int>(self.type)});
 }
 
 }  // namespace
@@ -42,26 +47,27 @@ void ESSideBarAd::RegisterUIEvent() {
 }
 
 void ESSideBarAd::Refresh() {
-    BoostState boost = SeamsOfUi().sideBarAd(type);
-    bool isRunning = boost.restTime > 0;
-    SetActive(*this, boost.isActivate && !boost.isCoolingDown);
+    const SideBarAd& boost = BoostOf(*this);
+    bool isRunning = SideBarAdSystem::IsAction(boost);
+    SetActive(*this, SideBarAdSystem::IsActivate(boost) && !SideBarAdSystem::IsCoolingDown(boost));
     SetActive(esAdCountBtnSideBarAd, !isRunning);
     SetActive(EG_TimeInfoRectTransform, isRunning);
-    SetActive(esAdCountBtnSideBarAd->E_AdIconImage, Seams().isRewardAdEnable());
+    SetActive(esAdCountBtnSideBarAd->E_AdIconImage, HasAds());
 }
 
 void ESSideBarAd::Update() {
-    std::int64_t rest = SeamsOfUi().sideBarAd(type).restTime;
-    if (rest > 0) SetText(esTimeText, ETimeFormatType::Five, SecondsOf(rest));
+    const SideBarAd& boost = BoostOf(*this);
+    if (SideBarAdSystem::IsAction(boost)) SetText(esTimeText, ETimeFormatType::Five, SecondsLeft(*boost.actionTimer));
 }
 
 void ESSpecialAd::Refresh() {
-    SetActive(*this, SeamsOfUi().engineerAd().restTime > 0);
+    SetActive(*this, SpecialAdSystem::IsAction(SpecialAdHelper::GetEngineerAd(*this)));
 }
 
 void ESSpecialAd::Update() {
-    std::int64_t rest = SeamsOfUi().engineerAd().restTime;
-    if (rest > 0) E_ActionTimeTextRichTextPanel->SetText(TimeFormat::MinuteSecondFormat(SecondsOf(rest)));
+    const SpecialAd& engineer = SpecialAdHelper::GetEngineerAd(*this);
+    if (!SpecialAdSystem::IsAction(engineer)) return;
+    E_ActionTimeTextRichTextPanel->SetText(TimeFormat::MinuteSecondFormat(SecondsLeft(*engineer.actionTimer)));
 }
 
 }  // namespace Corvane

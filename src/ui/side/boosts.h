@@ -1,6 +1,7 @@
 #pragma once
 
-#include "config/rows/offer.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/special_ad.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/texts.h"
 

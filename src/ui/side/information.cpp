@@ -2,8 +2,10 @@
 
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
-#include "config/tables.h"
+#include "features/store/special_ad.h"
 #include "model/economy/numeric_helper.h"
+#include "model/economy/price.h"
+#include "model/kit/amount.h"
 #include "ui/kit/films.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
@@ -11,69 +13,69 @@
 
 namespace Corvane {
 
+using namespace SideBarInformationSystem;
+
 namespace {
 
+// The visitor has left the edge of the screen once the window tells of them.
 void OnBtn(ESSideBarInformation& self) {
+    bool isNews = self.data->DocData().Type == ESideBarInformationType::News;
+    const char* window = isNews ? "UISideBarInformationNews" : "UISideBarInformation";
+    if (UIComponentSystem::IsWindowInVisible(window)) return;
     PlayUpgradeSound();
-    bool isNews = SeamsOfUi().information(self.id).row.Type == ESideBarInformationType::News;
-    UIComponentSystem::ShowWindow(isNews ? "UISideBarInformationNews" : "UISideBarInformation", self);
-    self.Dispose();
+    UIComponentSystem::ShowWindow(window, self.data);
+    SetActive(self, false);
 }
 
 // They may come again later.
-void SendAway(int id) {
-    SeamsOfUi().hideInformation(id);
+void SendAway(SideBarInformation& visitor) {
+    visitor.isShow = false;
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esInformationGroup.Refresh();
 }
 
 template <class Window>
-void ShowTexts(Window& self, const DocSideBarInformation& row) {
-    RichTextHelper::SetTextL10N(self.E_TitleRichTextPanel, row.Title);
-    RichTextHelper::SetTextL10N(self.E_DescRichTextPanel, row.Desc);
+void ShowTexts(Window& self) {
+    RichTextHelper::SetTextL10N(self.E_TitleRichTextPanel, self.data->DocData().Title);
+    RichTextHelper::SetTextL10N(self.E_DescRichTextPanel, self.data->DocData().Desc);
 }
 
-const DocSpecialAd& EngineerAd() {
-    return Config().TbSpecialAd.DataList().front();
+std::string AmountText(const SideBarInformation& visitor) {
+    ESideBarInformationType type = visitor.DocData().Type;
+    if (type == ESideBarInformationType::Money) return MoneyText(GetAdRewardValue(visitor));
+    if (type == ESideBarInformationType::Gem) return GemText(GetAdRewardValue(visitor));
+    float engineers = SpecialAdHelper::GetEngineerAd(visitor).DocData().RewardValue;
+    return RichTextHelper::GetEngineerFormat(Host::Format("+{0}", {engineers}));
 }
 
-std::string AmountText(const InformationState& offer) {
-    if (offer.row.Type == ESideBarInformationType::Money) return MoneyText(offer.adReward);
-    if (offer.row.Type == ESideBarInformationType::Gem) return GemText(offer.adReward);
-    return RichTextHelper::GetEngineerFormat(Host::Format("+{0}", {EngineerAd().RewardValue}));
-}
-
-void Fly(UISideBarInformation& self, ESideBarInformationType type) {
+void Fly(UISideBarInformation& self, CurrencyType type) {
     constexpr int icons = 10;
-    if (self.IsDisposed() || type == ESideBarInformationType::Engineer) return;
-    UIUtil::FlyCurrency(self.esMoneyTextInformation->uiTransform.WorldPosition(), icons,
-                        type == ESideBarInformationType::Gem ? CurrencyType::Gem : CurrencyType::Money);
+    UIUtil::FlyCurrency(self.esMoneyTextInformation->uiTransform.WorldPosition(), icons, type);
 }
 
-void Claim(ESideBarInformationType type, double amount) {
+void Claim(UISideBarInformation& self, SideBarInformation& visitor, double amount) {
     PlayMoneySound();
-    if (type == ESideBarInformationType::Engineer) return SeamsOfUi().startEngineerAd();
+    ESideBarInformationType type = visitor.DocData().Type;
+    if (type == ESideBarInformationType::Engineer) {
+        return SpecialAdSystem::StartAction(SpecialAdHelper::GetEngineerAd(visitor));
+    }
     bool isGem = type == ESideBarInformationType::Gem;
-    NumericHelper::AddCurrency(isGem ? CurrencyInfo{CurrencyType::Gem, 0, static_cast<int>(amount)}
-                                     : CurrencyInfo{CurrencyType::Money, amount});
+    NumericHelper::AddCurrency(isGem ? GemPrice(TruncateToInt(amount)) : MoneyPrice(amount));
+    Fly(self, isGem ? CurrencyType::Gem : CurrencyType::Money);
 }
 
 void OnGet(UISideBarInformation& self) {
-    InformationState offer = SeamsOfUi().information(self.id);
-    Fly(self, offer.row.Type);
-    Claim(offer.row.Type, offer.reward);
+    Claim(self, *self.data, GetRewardValue(*self.data));
     UIWindowSystem::Close(self);
 }
 
 // The window doesn't wait for the film.
 void OnGetAdReward(UISideBarInformation& self) {
-    InformationState offer = SeamsOfUi().information(self.id);
-    auto claim = [type = offer.row.Type, amount = offer.adReward, window = Link(self)] {
-        if (window) Fly(*window, type);
-        Claim(type, amount);
+    PlayUpgradeSound();
+    auto claim = [window = Ref<UISideBarInformation>(self), visitor = Ref<SideBarInformation>(self.data)] {
+        Claim(*window, *visitor, GetAdRewardValue(*visitor));
     };
     ShowRewarded(&DocAdEventConfig::InformationAdReward, &DocDesignEventConfig::SideBarInformationAd, claim,
-                 {static_cast<int>(offer.row.Type)});
-    PlayUpgradeSound();
+                 {static_cast<int>(self.data->DocData().Type)});
     UIWindowSystem::Close(self);
 }
 
@@ -90,10 +92,12 @@ void ESSideBarInformation::RegisterUIEvent() {
 }
 
 void ESInformationGroup::Refresh() {
-    std::vector<int> ids = SeamsOfUi().shownInformation();
+    std::vector<Ref<SideBarInformation>> shown =
+        DomainScene()->GetComponent<SideBarInformationComponent>()->childDict.All();
+    std::erase_if(shown, [](const Ref<SideBarInformation>& visitor) { return !visitor->isShow; });
     visitors.Show(
-        ids, [](ESSideBarInformation& visitor, int id) { visitor.id = id; },
-        [ids](int index) { return SeamsOfUi().information(ids.at(index)).row.EsTemplatePath; });
+        shown, [](ESSideBarInformation& button, const Ref<SideBarInformation>& visitor) { button.ShowWindow(visitor); },
+        [shown](int index) { return shown.at(index)->DocData().EsTemplatePath; });
 }
 
 void UISideBarInformation::RegisterUIEvent() {
@@ -102,41 +106,34 @@ void UISideBarInformation::RegisterUIEvent() {
     ClosesWindow(esNoThanksBtn, *this);
 }
 
-void UISideBarInformation::ShowWindow(const Ref<Entity>& shown) {
-    auto visitor = shown.As<ESSideBarInformation>();
-    if (!visitor) return;
-    id = visitor->id;
-    InformationState offer = SeamsOfUi().information(id);
-    ShowTexts(*this, offer.row);
-    E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(offer.row.SpritePath);
-    SetText(esMoneyTextInformation, AmountText(offer));
-    SetActive(esTimeImg, offer.row.Type == ESideBarInformationType::Engineer);
-    SetText(esTimeImg->esTimeText, EngineerAd().RewardDuration);
+void UISideBarInformation::Refresh() {
+    const DocSideBarInformation& row = data->DocData();
+    ShowTexts(*this);
+    E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.SpritePath);
+    SetText(esMoneyTextInformation, AmountText(*data));
+    SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
+    SetText(esTimeImg->esTimeText, SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
 
-    BtnType buttons = offer.row.BtnType;
-    SetActive(esGetBtn, buttons == BtnType::Get || buttons == BtnType::GetAndAd);
-    SetActive(esAdBtn, buttons == BtnType::Ad || buttons == BtnType::GetAndAd);
-    SetActive(esNoThanksBtn, buttons == BtnType::Ad);
-    if (buttons == BtnType::Ad) Appear(esNoThanksBtn);
+    SetActive(esGetBtn, CanGetBtnShow(*data));
+    SetActive(esAdBtn, CanAdBtnShow(*data));
+    SetActive(esNoThanksBtn, CanNoThkBtnShow(*data));
+    if (CanNoThkBtnShow(*data)) Appear(esNoThanksBtn);
 }
 
 void UISideBarInformation::HideWindow() {
-    SendAway(id);
+    if (data) SendAway(*data);
 }
 
 void UISideBarInformationNews::RegisterUIEvent() {
     OnClick(esGetBtn, *this, OnClose);
 }
 
-void UISideBarInformationNews::ShowWindow(const Ref<Entity>& shown) {
-    auto visitor = shown.As<ESSideBarInformation>();
-    if (!visitor) return;
-    id = visitor->id;
-    ShowTexts(*this, SeamsOfUi().information(id).row);
+void UISideBarInformationNews::Refresh() {
+    ShowTexts(*this);
 }
 
 void UISideBarInformationNews::HideWindow() {
-    SendAway(id);
+    if (data) SendAway(*data);
 }
 
 }  // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/store/side_bar_information.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/texts.h"
@@ -7,8 +8,7 @@
 namespace Corvane {
 
 // A visitor at the edge of the screen. A tap opens what they have to give or to tell.
-struct ESSideBarInformation : Widget {
-    int id = 0;  // of the row
+struct ESSideBarInformation : WidgetOf<SideBarInformation> {
     ButtonElement E_ButtonButton{this, "E_Button"};
     void RegisterUIEvent() override;
 };
@@ -18,8 +18,7 @@ struct ESInformationGroup : Widget {
     void Refresh() override;
 };
 
-struct UISideBarInformation : Widget {
-    int id = 0;
+struct UISideBarInformation : WidgetOf<SideBarInformation> {
     LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
     ImageElement E_BigImageImage{this, "Panel/Mid/E_BigImage"};
     WidgetElement<ESMoneyText> esMoneyTextInformation{this, "Panel/Mid/ES_MoneyTextInformation"};
@@ -30,18 +29,17 @@ struct UISideBarInformation : Widget {
     WidgetElement<ESNoThanksBtn> esNoThanksBtn{this, "Panel/ES_NoThanksBtn"};
 
     void RegisterUIEvent() override;
-    void ShowWindow(const Ref<Entity>& visitor) override;
+    void Refresh() override;
     void HideWindow() override;
 };
 
-struct UISideBarInformationNews : Widget {
-    int id = 0;
+struct UISideBarInformationNews : WidgetOf<SideBarInformation> {
     LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
     LabelElement E_DescRichTextPanel{this, "Panel/E_Desc"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
 
     void RegisterUIEvent() override;
-    void ShowWindow(const Ref<Entity>& visitor) override;
+    void Refresh() override;
     void HideWindow() override;
 };
 

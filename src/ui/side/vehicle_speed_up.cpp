@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "config/tables.h"
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
@@ -11,6 +13,12 @@
 namespace Corvane {
 
 namespace {
+
+using namespace VehicleSpeedUpComponentSystem;
+
+VehicleSpeedUpComponent& OfferOf(const Widget& self) {
+    return *InGameStoreHelper::Get<VehicleSpeedUpComponent>(self);
+}
 
 constexpr float restAngle = 115, fullAngle = -115;  // of the needle, in degrees
 
@@ -46,19 +54,19 @@ void RefreshGuide(ESVehicleSpeedUpBtn& self) {
 void SpeedUp(ESVehicleSpeedUpBtn& self) {
     SetDone(GameStatsType::HasClickcVehicleSpeedUpBtn);
     RefreshGuide(self);
-    SeamsOfUi().setSpeedUp(true);
+    SetSpeedUp(OfferOf(self), true);
     RotateTo(self, fullAngle, Config().TbVehicleConfig->PointerStartDuration);
     StopBreathing(self);
 }
 
 void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
-    SeamsOfUi().setSpeedUp(false);
+    SetSpeedUp(OfferOf(self), false);
     RotateTo(self, restAngle, Config().TbVehicleConfig->PointerEndDuration);
     ShowLight(self);
 }
 
 void OnGet(UIGetVehicleSpeedUp& self) {
-    if (!SeamsOfUi().startFreeSpeedUp()) return;
+    if (!StartAction(OfferOf(self))) return;
     Seams().checkGuide(GuideType::GetSpeedUp);
     UIWindowSystem::Close(self);
 }
@@ -72,24 +80,23 @@ void ESVehicleSpeedUpBtn::RegisterUIEvent() {
 }
 
 void ESVehicleSpeedUpBtn::Refresh() {
-    SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
+    const VehicleSpeedUpComponent& offer = OfferOf(*this);
     SetActive(EG_TimerRectTransform, !offer.hasBuy);
     SetActive(EG_BuyRectTransform, offer.hasBuy);
-    SetActive(*this, offer.hasBuy || offer.restTime > 0 || SeamsOfUi().isGuideAt(GuideType::FollowCar));
+    SetActive(*this, CanShowSpeedUpBtn(offer) || SeamsOfUi().isGuideAt(GuideType::FollowCar));
     RefreshGuide(*this);
 }
 
 void ESVehicleSpeedUpBtn::Update() {
-    constexpr std::int64_t millisecondsInSecond = 1000;
-    std::int64_t rest = SeamsOfUi().speedUpOffer().restTime;
-    if (rest > 0) SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(rest / millisecondsInSecond));
+    const VehicleSpeedUpComponent& offer = OfferOf(*this);
+    if (HasTimer(offer)) SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(GetActionRemainTime(offer)));
 }
 
 void ESVehicleSpeedUpBtn::Activate(bool isActive) {
     if (isActive) {
         ShowLight(*this);
     } else {
-        SeamsOfUi().setSpeedUp(false);
+        SetSpeedUp(OfferOf(*this), false);
         StopBreathing(*this);
         rotateTweener.Kill();
         E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
@@ -98,8 +105,8 @@ void ESVehicleSpeedUpBtn::Activate(bool isActive) {
 }
 
 bool ESVehicleSpeedUpPurchaseTipBtn::IsOffered() const {
-    SpeedUpOffer offer = SeamsOfUi().speedUpOffer();
-    return SeamsOfUi().isStoreActive() && offer.hasOnceAction && !offer.hasBuy && offer.restTime <= 0;
+    const VehicleSpeedUpComponent& offer = OfferOf(*this);
+    return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer);
 }
 
 void UIGetVehicleSpeedUp::RegisterUIEvent() {

@@ -1,6 +1,8 @@
 #include "app/shell/effects.h"
 #include "app/shell/resources_path_wrap.h"
 #include "config/tables.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/side_bar_ads.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/seams.h"
@@ -26,7 +28,7 @@ void RefreshCurrentWorld(const EntityScene& scene) {
 }
 
 void RefreshForIncomeBoost(const EntityScene& scene, const Ref<SideBarAd>& boost) {
-    if (SeamsOfViews().sideBarAdType(*boost.As<Entity>()) == ESideBarAdType::DoubleIncome) RefreshCurrentWorld(scene);
+    if (boost->DocData().Type == ESideBarAdType::DoubleIncome) RefreshCurrentWorld(scene);
 }
 
 void RefreshUpgradePanel(const EntityScene& scene) {
@@ -104,11 +106,11 @@ void ProducerResetEventViewRefresh(EntityScene& scene, const ProducerResetEvent&
     PlayStarEffect(*view);
 }
 
-void ProducerStarEventViewRefresh(EntityScene&, const ProducerStarEvent& event) {
+void ProducerStarEventViewRefresh(EntityScene& scene, const ProducerStarEvent& event) {
     auto view = ViewOf(event.data);
     if (!view) return;
     PlayStarEffect(*view);
-    SeamsOfViews().addPiggyBankStar(view->upgradeInfoTransform);
+    PiggyBankComponentSystem::AddStar(*scene.GetComponent<PiggyBankComponent>(), view->upgradeInfoTransform);
 }
 
 void ProducerLevelUpEventProducerViewRefresh(EntityScene& scene, const ProducerLevelUpEvent& event) {

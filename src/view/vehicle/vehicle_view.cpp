@@ -3,6 +3,7 @@
 #include "app/shell/assets.h"
 #include "app/shell/scene_node_pool.h"
 #include "config/tables.h"
+#include "features/store/side_bar_ads.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"
@@ -220,8 +221,7 @@ void RefreshForFlyingObject(const EntityScene& scene, const Ref<FlyingObject>& b
 }
 
 void RefreshForSideBarAd(const EntityScene& scene, const Ref<SideBarAd>& boost) {
-    auto type = SeamsOfViews().sideBarAdType(*boost.As<Entity>());
-    if (type == ESideBarAdType::VehicleSpeed) RefreshAllViews(scene);
+    if (boost->DocData().Type == ESideBarAdType::VehicleSpeed) RefreshAllViews(scene);
 }
 
 }  // namespace

@@ -81,6 +81,12 @@ protected:
     }
     static void Click(const std::string& button) { Host::Need(Shown(button)).Get<Host::Button>()->Click(); }
 
+    void WatchFilm(const std::string& button) {
+        Advance(2'000);  // until there is one
+        Click(button);
+        Advance(6'000);
+    }
+
     std::vector<std::string> TakeErrors() { return std::exchange(errors_, {}); }
 
     std::filesystem::path folder;

@@ -1,6 +1,7 @@
 #include "app/start/purchases.h"
 
 #include "app/shell/types.h"
+#include "app/shell/game_stats.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
 #include "config/encoding/table_files.h"
@@ -66,6 +67,7 @@ protected:
         } else {
             SaveIOComponentSystem::Create(*saves);
             SaveIOComponentSystem::AddEntity(*saves, game_->Scene()->AddComponent<PlayerInfoComponent>());
+            SaveIOComponentSystem::AddEntity(*saves, game_->Scene()->AddComponent<GameStatsComponent>());
             SaveIOComponentSystem::SaveImmediate(*saves);
         }
         StartPurchases();
@@ -104,7 +106,7 @@ TEST_F(PurchasesTest, OnlyWhoPaysGetsTheGoods) {
 
     Start();
     EXPECT_EQ(Gems(), 3);
-    EXPECT_FALSE(game_->Scene()->GetComponent<PurchaseReceipts>());
+    EXPECT_TRUE(game_->Scene()->GetComponent<GameStatsComponent>()->boolDict.empty());
     fs::remove(SaveIOComponentSystem::GetSaveFilePath());
     PurchaseService::Restore();
     Start();

@@ -45,10 +45,10 @@ TEST_F(ResearchWindowTest, ProjectsAreBoughtResearchedAndClaimed) {
 TEST_F(ResearchWindowTest, FilmsBringCoinsAndEndTheWait) {
     OpenWindow();
     Click(Item(1, "ES_CoinBtn/E_CoinButton"));
-    Click("ES_ResearchAdBtnSkip/Btns/ES_AdBtn/E_AdButton");
+    WatchFilm("ES_ResearchAdBtnSkip/Btns/ES_AdBtn/E_AdButton");
     EXPECT_TRUE(Shown(Item(1, "ES_GetBtn")));
     EXPECT_FALSE(Shown("ES_ResearchAdBtnSkip"));
-    Click("ES_ResearchAdBtnCoin/Btns/ES_AdBtn/E_AdButton");
+    WatchFilm("ES_ResearchAdBtnCoin/Btns/ES_AdBtn/E_AdButton");
     EXPECT_EQ(NumericHelper::GetCoin(), 25);
     EXPECT_FALSE(Shown("ES_ResearchAdBtnCoin"));
     Advance(620'000);

@@ -125,7 +125,7 @@ void CountTouch(EntityScene&, const TouchFingerDownEvent&) {
 
 TEST_F(StartTest, EachTouchIsToldTwice) {
     Start();
-    EntityEventSystem::Instance().events.On<TouchFingerDownEvent, CountTouch>();
+    EntityEventSystem::Instance().events.Append<TouchFingerDownEvent, CountTouch>();
     touches = 0;
     Host::Input::Press(0, {100, 100});
     EXPECT_EQ(touches, 2);

@@ -29,7 +29,7 @@ TEST_F(AudioTest, PlaysWhatTheToolMadeAndKnowsItsLength) {
     first->sound = second->sound = Assets::Load<Sound>("sounds/beep");
     ASSERT_TRUE(first->sound);
     EXPECT_NEAR(first->Length(), 0.5f, 1e-3);
-    first->loops = true;
+    first->loops = second->loops = true;  // however slow the machine is
     first->Play();
     second->Play();
     EXPECT_TRUE(first->IsPlaying());

@@ -13,7 +13,7 @@ constexpr Pixel red = 0xFFFF0000, green = 0xFF00FF00, blue = 0xFF0000FF, black =
 // A world of 100 by 100 pixels, one for each hundredth of a unit; its middle is at the camera.
 class RendererTest : public SceneTest {
 protected:
-    RendererTest() : target(100, 100) {
+    RendererTest() {
         Screen::SetSize({100, 100});
         for (auto [name, color] : {std::pair("red", "#FF0000"), {"green", "#00FF00"}, {"blue", "#0000FF"}}) {
             Write("pictures/" + std::string(name) + ".svg",
@@ -49,11 +49,9 @@ protected:
         return node;
     }
     Pixel At(int x, int y) {
-        renderer.Draw(target);
-        return target.Row(y)[x];
+        return renderer.Draw().Row(y)[x];
     }
 
-    Surface target;
     Renderer renderer;
 };
 
@@ -147,9 +145,27 @@ TEST_F(RendererTest, APictureThatCannotBeDrawnIsToldOnceAndShowsNothing) {
     EXPECT_EQ(errors.size(), 1u);
 }
 
+TEST_F(RendererTest, DrawsOnlyWhatChanged) {
+    auto changed = [&] {
+        renderer.Draw();
+        int pixels = 0;
+        for (const PixelRect& area : renderer.Changed()) pixels += area.width * area.height;
+        return pixels;
+    };
+    auto below = Sprite("red", {0.3f, 0.3f}), above = Sprite("green", {0.3f, 0.3f});
+    EXPECT_EQ(changed(), 100 * 100);
+    EXPECT_EQ(changed(), 0);
+    above.GetNode().SetLocalPosition({0.31f, 0.3f});
+    EXPECT_GT(changed(), 0);
+    EXPECT_LT(changed(), 100 * 100);
+    below.GetNode().SetActive(false);
+    EXPECT_GT(changed(), 0);
+    Screen::SetSize({100, 90});
+    EXPECT_EQ(changed(), 100 * 90);
+}
+
 TEST_F(RendererTest, LabelsShowTheirTextInsideTheirRectangle) {
     Screen::SetSize({300, 100});
-    target = Surface(300, 100);
     Node canvas = AddCanvas();
     Vec2 size = canvas.Get<RectTransform>()->Size();
     Node node = Node::Make("Label", canvas);
@@ -157,11 +173,11 @@ TEST_F(RendererTest, LabelsShowTheirTextInsideTheirRectangle) {
     auto label = node.Add<Label>();
     label->size = size.y / 4;
     auto inkedColumns = [&] {
-        renderer.Draw(target);
+        const Surface& picture = renderer.Draw();
         std::pair<int, int> columns{300, -1};
         for (int x = 0; x < 300; ++x) {
             for (int y = 0; y < 100; ++y) {
-                if (target.Row(y)[x] == black) continue;
+                if (picture.Row(y)[x] == black) continue;
                 columns.first = std::min(columns.first, x);
                 columns.second = x;
             }

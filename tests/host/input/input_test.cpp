@@ -132,7 +132,6 @@ TEST_F(InputTest, DraggingAListScrollsItAndDoesntClick) {
     Node root = Make(
         "/List:\n"
         "  size: [400, 500]\n"
-        "  image: {color: '#ffffff'}\n"
         "  scroll: {content: Content}\n"
         "  /Content:\n"
         "    size: [400, 0]\n"
@@ -164,6 +163,9 @@ TEST_F(InputTest, DraggingAListScrollsItAndDoesntClick) {
     view->EndDrag();
     for (int i = 0; i < 100; ++i) Application::Step(0.016f);
     EXPECT_NEAR(view->NormalizedPosition().y, 0, 1e-3f);
+
+    root.Find("List/Content").SetActive(false);
+    EXPECT_EQ(Input::ElementAt(middle), root.Find("List"));  // where no row is
 }
 
 TEST_F(InputTest, WorldCanvasesAreTouchedThroughTheMovingCamera) {

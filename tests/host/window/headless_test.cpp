@@ -9,6 +9,7 @@
 
 #include "host/assets/template.h"
 #include "host/base/clock.h"
+#include "host/base/log.h"
 #include "host/scene/application.h"
 #include "host/scene/components.h"
 
@@ -80,14 +81,25 @@ TEST(Headless, PlaysLikeAFinger) {
 TEST(Headless, AnswersMistakesAndGoesOn) {
     Program program{.start = [] { Template::Parse(Yaml::Parse(scene, "scene"), "Scene")->Instantiate(); }};
     auto answers = Play(program,
-                        "fly\nwait\nwait -1\nwait nan\ntap Nobody\ntap Hidden\ntap\ndrag 1 2 3\nshot /no/folder.png\n"
-                        "focus maybe\nfocus off\nwait 1\nfocus on\nwait 0.1\n");
-    ASSERT_EQ(answers.size(), 14u);
-    for (int i = 0; i < 14; ++i) {
-        bool isFine = i == 10 || i >= 12;
+                        "fly\nwait\nwait 1e12\nwait nan\ntap Nobody\ntap Hidden\ntap\ndrag 1 2 3\nshot /no/folder.png\n"
+                        "shot /dev/full\nfocus maybe\nfocus off\nwait 1\nfocus on\nwait 0.1\n");
+    ASSERT_EQ(answers.size(), 15u);
+    for (int i = 0; i < 15; ++i) {
+        bool isFine = i == 11 || i >= 13;
         EXPECT_EQ(answers[i]["ok"], isFine) << i << answers[i];
         EXPECT_EQ(answers[i].contains("error"), !isFine);
     }
+}
+
+TEST(Headless, AnswersWhatTheGameLogged) {
+    Program program{.start = [] {}, .command = [](const std::string&, const std::string& text) {
+                        Log(LogLevel::Error, text);
+                    }};
+    testing::internal::CaptureStderr();
+    auto answers = Play(program, "do It broke in two\nwait 0.1\n", {.isDeveloper = true});
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "error: broke in two\n");
+    EXPECT_EQ(answers[0], json({{"ok", false}, {"error", "broke in two"}}));
+    EXPECT_EQ(answers[1], json({{"ok", true}}));
 }
 
 TEST(Options, NameWhatIsWrong) {

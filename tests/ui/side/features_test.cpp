@@ -1,3 +1,4 @@
+#include "features/store/ads.h"
 #include "ui/overlays.h"
 #include "ui/side/boosts.h"
 #include "ui/side/information.h"
@@ -14,18 +15,10 @@ struct FeatureWidgets : OverlayTest {
             if (!quest) return std::nullopt;
             return QuestState{*quest, progress, end, progress >= end};
         };
-        SeamsOfUi().sideBarAd = [this](ESideBarAdType) { return boost; };
-        SeamsOfUi().startSideBarAd = [this](ESideBarAdType) { boost.restTime = 90'500; };
-        SeamsOfUi().shownInformation = [this] { return visitors; };
-        SeamsOfUi().information = [](int id) {
-            return InformationState{Config().TbSideBarInformation.Get(id), 300, 600};
-        };
-        SeamsOfUi().hideInformation = [this](int id) { std::erase(visitors, id); };
+        game.Scene()->AddComponent<AdComponent>();
     }
     const DocQuest* quest = nullptr;
     double progress = 0, end = 1;
-    BoostState boost;
-    std::vector<int> visitors;
 };
 
 TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
@@ -59,9 +52,11 @@ TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
 }
 
 TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {
+    auto boosts = game.Scene()->AddComponent<SideBarAdComponent>();
+    SideBarAd& boost = *SideBarAdComponentSystem::GetChild(*boosts, ESideBarAdType::DoubleIncome);
     auto button = Show<ESSideBarAdDoubleIncome>("widgets/side_bar_ad", *game.Scene());
     EXPECT_FALSE(IsShown(button));
-    boost.isActivate = true;
+    boost.featureComponent->active = true;
     Tell(button, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(button) && IsShown(button->esAdCountBtnSideBarAd->E_AdIconImage));
 
@@ -71,41 +66,47 @@ TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {
     };
     button->esAdCountBtnSideBarAd->button->Click();
     EXPECT_EQ(told, std::vector{Config().TbDesignEventConfig->SideBarAd + " 1"});
+    boost.actionTimer->restTime = 90'500;
     Advance(20);
+    Tell(button, OverlayCall::Refresh);
     EXPECT_FALSE(IsShown(button->esAdCountBtnSideBarAd));
     EXPECT_EQ(button->esTimeText->E_TimeTextRichTextPanel->Text(), "01:30");
 
-    boost = {.isActivate = true, .isCoolingDown = true};
+    boost.actionTimer->restTime = 0;
+    SideBarAdStartTimer(boost);
     Tell(button, OverlayCall::Refresh);
     EXPECT_FALSE(IsShown(button));
 }
 
 TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
-    visitors = {1, 5};  // money, news
+    game.Scene()->AddComponent<SpecialAdComponent>();
+    auto visitors = game.Scene()->AddComponent<SideBarInformationComponent>();
+    auto gem = visitors->childDict.Get(3), news = visitors->childDict.Get(5);
+    gem->isShow = news->isShow = true;
     Host::Node column = Host::Node::Make("ES_InformationGroup", canvas);
     auto group = SeamsOfViews().addOverlay(*game.Scene(), column, *game.Scene()).As<ESInformationGroup>();
-    auto visit = [&](int place) { group->Children<ESSideBarInformation>().at(place)->E_ButtonButton->Click(); };
+    auto visit = [&](int place) { group->visitors.Find(place)->E_ButtonButton->Click(); };
 
     visit(0);
     auto gift = UIComponentSystem::GetWindow<UISideBarInformation>();
-    EXPECT_TRUE(IsShown(gift->esGetBtn) && IsShown(gift->esAdBtn));
-    EXPECT_FALSE(IsShown(gift->esNoThanksBtn) || IsShown(gift->esTimeImg));
-    EXPECT_EQ(gift->esMoneyTextInformation->E_MoneyValueTextRichTextPanel->Text(), MoneyText(600));
+    EXPECT_TRUE(IsShown(gift->esAdBtn) && IsShown(gift->esNoThanksBtn));
+    EXPECT_FALSE(IsShown(gift->esGetBtn) || IsShown(gift->esTimeImg));
+    EXPECT_EQ(gift->esMoneyTextInformation->E_MoneyValueTextRichTextPanel->Text(), GemText(5));
     std::function<void()> endFilm;
     SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
     gift->esAdBtn->button->Click();
-    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UISideBarInformation"));
-    EXPECT_EQ(visitors, std::vector{5});
-    EXPECT_EQ(NumericHelper::GetMoney(), 0);
+    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UISideBarInformation") || gem->isShow);
+    EXPECT_EQ(NumericHelper::GetGem(), 0);
     endFilm();
-    EXPECT_EQ(NumericHelper::GetMoney(), 600);
+    EXPECT_EQ(NumericHelper::GetGem(), 5);
 
     int refused = 0;
     SeamsOfUi().countNoThanks = [&] { ++refused; };
+    group->Refresh();
     visit(0);
     UIComponentSystem::GetWindow<UISideBarInformationNews>()->esGetBtn->button->Click();
     EXPECT_EQ(refused, 1);
-    EXPECT_TRUE(visitors.empty());
+    EXPECT_FALSE(news->isShow);
 }
 
 TEST_F(FeatureWidgets, TheWheelIsThereWhileItCanSpin) {

@@ -1,3 +1,5 @@
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 #include "model/production/speed_road.h"
 #include "model/world/production_line.h"
 #include "ui/overlays.h"
@@ -38,47 +40,48 @@ TEST_F(OverlayTest, ATipShowsTheNextLineOnceItsFirstWorkshopCanBeBought) {
 }
 
 struct SpeedUp : OverlayTest {
-    SpeedUp() {
-        SeamsOfUi().speedUpOffer = [this] { return offer; };
-        SeamsOfUi().setSpeedUp = [this](bool isHeld) { isFast = isHeld; };
-    }
     float Needle() { return button->E_AccelerateFlameImage.GetNode().LocalAngle(); }
     bool Breathes() { return button->uiTransform.FindDeep("E_BackLight").IsActiveSelf(); }
-    void Become(SpeedUpOffer now) {
-        offer = now;
+    void SetFreeTime(std::int64_t milliseconds) {  // which doesn't pass here
+        offer->actionTimer->hasTimer = milliseconds > 0;
+        offer->actionTimer->restTime = milliseconds;
+        Tell(button, OverlayCall::Refresh);
+    }
+    void Buy() {
+        offer->hasBuy = true;
         Tell(button, OverlayCall::Refresh);
     }
 
-    SpeedUpOffer offer;
-    bool isFast = false;
+    Ref<VehicleSpeedUpComponent> offer =
+        game.Scene()->AddComponent<InGameStoreComponent>()->GetComponent<VehicleSpeedUpComponent>();
     Ref<ESVehicleSpeedUpBtn> button = Show<ESVehicleSpeedUpBtn>("widgets/vehicle_speed_up_btn", *game.Scene());
 };
 
 TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
     EXPECT_FALSE(IsShown(button));
-    Become({.restTime = 90'500});
+    SetFreeTime(90'500);
     Advance(20);
     EXPECT_TRUE(IsShown(button));
     EXPECT_EQ(button->esTimeText->E_TimeTextRichTextPanel->Text(), "01:30");
 
     button->hold->OnPointerDown();
-    EXPECT_TRUE(isFast);
+    EXPECT_TRUE(offer->isSpeedUp);
     Advance(700);
     EXPECT_EQ(Needle(), -115);
     button->hold->OnPointerUp();
-    EXPECT_FALSE(isFast);
+    EXPECT_FALSE(offer->isSpeedUp);
     Advance(900);
     EXPECT_EQ(Needle(), 115);
 
     button->hold->OnPointerDown();
-    Become({.hasOnceAction = true});  // the time is over
-    EXPECT_FALSE(isFast || IsShown(button));
-    Become({.hasBuy = true});
+    SetFreeTime(0);
+    EXPECT_FALSE(offer->isSpeedUp || IsShown(button));
+    Buy();
     EXPECT_TRUE(IsShown(button) && IsShown(button->EG_BuyRectTransform));
 }
 
 TEST_F(SpeedUp, InvitesWhoForgetsIt) {
-    Become({.hasBuy = true});
+    Buy();
     Advance(14'000);
     button->hold->OnPointerDown();
     Advance(2'000);

@@ -10,9 +10,13 @@
 #include "config/tables.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
+#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/side_bar_information.h"
 #include "framework/entity/root.h"
+#include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
 #include "publisher/purchases/purchase_service.h"
+#include "publisher/services/stand_ins/stand_in.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -39,12 +43,28 @@ void DailySkip(EntityScene& scene, const std::string&) {
     DailyMidnightCycleComponentSystem::FinishAction(*day);
 }
 
+void SpawnInformation(EntityScene& scene, const std::string&) {
+    SideBarInformationComponentSystem::Spawn(*scene.GetComponent<SideBarInformationComponent>(), false);
+}
+
 void ShowWindow(EntityScene&, const std::string& text) {
     if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
 }
 
 void Purchase(EntityScene&, const std::string& text) {
     Brasklo::PurchaseService::Purchase(text);
+}
+
+void ShowFilm(EntityScene&, const std::string& text) {
+    if (text == "interstitial") return ADSdkWrapper::ShowInterstitialAD();
+    ADSdkWrapper::ShowRewardAD("Developer", [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
+}
+
+// "ads fails": fails, is late, silent or works.
+void SetService(EntityScene&, const std::string& text) {
+    std::size_t blank = text.find(' ');
+    if (blank == text.npos) throw Host::Failure("expected a service and how it is");
+    Brasklo::StandIn::SetMood(text.substr(0, blank), text.substr(blank + 1));
 }
 
 void OpenSuitcase(EntityScene& scene, const std::string& text) {
@@ -80,10 +100,13 @@ constexpr DeveloperCommand commands[] = {
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
     {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
     {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
+    {"SpawnInformation", "Spawn Information", SpawnInformation},
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},
     {"Purchase", "Ask to buy a product by its id", Purchase},
+    {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
+    {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };

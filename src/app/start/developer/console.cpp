@@ -35,8 +35,7 @@ void InGameConsoleCustom::OnCreated() {
             }
         });
     }
-    sink_ = Host::SetLogSink({});
-    Host::SetLogSink([this](Host::LogLevel level, const std::string& text) {
+    sink_ = Host::SetLogSink([this](Host::LogLevel level, const std::string& text) {
         Write(text);
         if (sink_) sink_(level, text);
     });

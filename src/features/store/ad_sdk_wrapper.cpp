@@ -1,0 +1,37 @@
+#include "features/store/ad_sdk_wrapper.h"
+
+#include "app/shell/global.h"
+#include "publisher/ads/ad_manager.h"
+#include "publisher/sdk_bundle.h"
+
+namespace Corvane {
+
+namespace {
+
+std::string FullName(const std::string& eventName) {
+    return Global::Instance->gameShortenedName + "_" + eventName;
+}
+
+}  // namespace
+
+bool ADSdkWrapper::IsRewardADReady() {
+    return Brasklo::AdManager::Instance().IsRewardADReady();
+}
+
+void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction) {
+    Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction));
+}
+
+bool ADSdkWrapper::IsInterstitialADReady() {
+    return Brasklo::AdManager::Instance().IsInterstitialADReady();
+}
+
+void ADSdkWrapper::ShowInterstitialAD() {
+    Brasklo::AdManager::Instance().ShowInterstitialAD();
+}
+
+void ADSdkWrapper::TrackCustomEvent(const std::string& eventName, const std::vector<int>& arguments) {
+    Brasklo::SDKBundle::TrackCustomEvent(FullName(eventName), {arguments.begin(), arguments.end()});
+}
+
+}  // namespace Corvane

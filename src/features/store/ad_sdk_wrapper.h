@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+// The game's way to the publisher layer. The game's short name goes before every name.
+namespace ADSdkWrapper {
+
+bool IsRewardADReady();
+void ShowRewardAD(const std::string& eventName, std::function<void()> successAction);
+bool IsInterstitialADReady();
+void ShowInterstitialAD();
+
+void TrackCustomEvent(const std::string& eventName, const std::vector<int>& arguments = {});
+
+}  // namespace ADSdkWrapper
+
+}  // namespace Corvane

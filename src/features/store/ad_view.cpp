@@ -1,0 +1,74 @@
+#include "features/store/ad_view.h"
+
+#include "features/progression/battle_pass_task.h"
+#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/ads.h"
+#include "framework/time/time_scale_component.h"
+#include "model/economy/numeric_helper.h"
+#include "publisher/ads/ads_handler.h"
+
+namespace Corvane {
+
+namespace {
+
+using Brasklo::AdsHandler;
+
+void OnShown(AdViewComponent&) {
+    TimeScaleComponentSystem::Pause(*TimeScaleComponent::Instance);
+}
+
+void OnRewardShown(AdViewComponent& self) {
+    OnShown(self);
+    BattlePassHelper::AddTask(*self.DomainScene(), TaskType::WatchAd, 1);
+}
+
+void OnEnded(AdViewComponent&) {
+    TimeScaleComponentSystem::Restart(*TimeScaleComponent::Instance);
+}
+
+constexpr struct {
+    Host::Notice<> AdsHandler::*event;
+    void (*handler)(AdViewComponent&);
+} handlers[] = {
+    {&AdsHandler::OnRVShownEvent, OnRewardShown},  {&AdsHandler::OnRVLoadFailedEvent, OnEnded},
+    {&AdsHandler::OnRVFailedToShowEvent, OnEnded}, {&AdsHandler::OnRVCloseEvent, OnEnded},
+    {&AdsHandler::OnInterShownEvent, OnShown},     {&AdsHandler::OnInterLoadFailEvent, OnEnded},
+    {&AdsHandler::OnInterFailedToShowEvent, OnEnded}, {&AdsHandler::OnInterCloseEvent, OnEnded},
+};
+
+}  // namespace
+
+void Awake(AdViewComponent& self) {
+    for (const auto& [event, handler] : handlers) {
+        Host::Notice<>& notice = AdsHandler::Instance().*event;
+        self.listeners.push_back({&notice, notice.Add([&self, handler = handler] { handler(self); })});
+    }
+}
+
+namespace AdViewComponentSystem {
+
+void OnDestroy(AdViewComponent& self) {
+    for (const auto& [notice, id] : self.listeners) notice->Remove(id);
+}
+
+bool ShowRewarded(AdViewComponent&, const std::string& eventName, std::function<void()> successAction) {
+    if (eventName.empty()) throw Host::Failure("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
+    bool needsFilm = AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
+    if (!needsFilm || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
+        successAction();
+        return true;
+    }
+    if (!ADSdkWrapper::IsRewardADReady()) return false;
+    ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction));
+    return true;
+}
+
+bool ShowInterstitial(AdViewComponent&) {
+    if (!ADSdkWrapper::IsInterstitialADReady()) return false;
+    ADSdkWrapper::ShowInterstitialAD();
+    return true;
+}
+
+}  // namespace AdViewComponentSystem
+
+}  // namespace Corvane

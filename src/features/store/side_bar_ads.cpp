@@ -1,0 +1,105 @@
+#include "features/store/side_bar_ads.h"
+
+#include "config/tables.h"
+#include "framework/events/publish.h"
+#include "model/kit/config_id.h"
+#include "model/timer_invoke_type.h"
+
+namespace Corvane {
+
+const DocSideBarAd& SideBarAd::DocData() const {
+    return Config().TbSideBarAd.Get(configId);
+}
+
+namespace SideBarAdSystem {
+
+namespace {
+
+void Complete(SideBarAd& self) {
+    self.featureComponent = AddOrGetChild<WrapFeatureComponent>(self, self.DocData().FeatureId);
+    self.actionTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
+    self.reappearTimer = AddOrGetChild<WrapRepeatedTimer>(self);
+}
+
+void FinishAction(SideBarAd& self) {
+    WrapRepeatedTimerSystem::Start(*self.reappearTimer, TimerInvokeType::SideBarAdReappear,
+                                   self.DocData().CoolDownDuration * std::int64_t{1000});
+    Publish(self, SideBarAdActionStopEvent{self});
+}
+
+}  // namespace
+
+void OnDeserialize(SideBarAd& self) {
+    self.configId = self.GetComponent<ConfigIdComponent>()->configId;
+    Complete(self);
+}
+
+bool IsAction(const SideBarAd& self) {
+    return self.actionTimer->hasTimer;
+}
+
+bool IsCoolingDown(const SideBarAd& self) {
+    return WrapRepeatedTimerSystem::HasTimer(*self.reappearTimer);
+}
+
+void StartAction(SideBarAd& self) {
+    bool hasStarted = WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(
+        *self.actionTimer, TimerInvokeType::SideBarAdStart, self.DocData().RewardDuration * std::int64_t{1000}, self);
+    if (hasStarted) Publish(self, SideBarAdActionStartEvent{self});
+}
+
+}  // namespace SideBarAdSystem
+
+void Awake(SideBarAd& self, int configId) {
+    self.configId = configId;
+    self.AddComponent<ConfigIdComponent>(configId);
+    SideBarAdSystem::Complete(self);
+}
+
+void SideBarAdStartTimer(SideBarAd& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.actionTimer)) SideBarAdSystem::FinishAction(self);
+}
+
+void SideBarAdReappearTimer(SideBarAd& self) {
+    WrapRepeatedTimerSystem::Stop(*self.reappearTimer);
+    Publish(self, SideBarAdReappearFinishEvent{self});
+}
+
+void Awake(SideBarAdComponent& self) {
+    SideBarAdComponentSystem::Complete(self);
+}
+
+namespace SideBarAdComponentSystem {
+
+void Complete(SideBarAdComponent& self) {
+    CompleteRows(self, self.childDict, Config().TbSideBarAd.DataList());
+}
+
+void Activate(SideBarAdComponent& self, int producerId, int producerLevel) {
+    for (const auto& boost : self.childDict) FeatureSystem::Activate(*boost, producerId, producerLevel);
+}
+
+void ContinueActionTimer(SideBarAdComponent& self) {
+    for (const auto& boost : self.childDict) {
+        if (!SideBarAdSystem::IsActivate(*boost)) continue;
+        if (!WrapRepeatedRestTimerSystem::ContinueWithTarget(*boost->actionTimer, TimerInvokeType::SideBarAdStart,
+                                                             *boost)) {
+            continue;
+        }
+        Publish(self, SideBarAdActionStartEvent{boost});
+    }
+}
+
+Ref<SideBarAd> GetChild(const SideBarAdComponent& self, ESideBarAdType type) {
+    return self.childDict.Get(static_cast<int>(type));
+}
+
+}  // namespace SideBarAdComponentSystem
+
+void DailyMidnightCycleEventSideBarAdReset(EntityScene& scene, const DailyMidnightCycleEvent&) {
+    for (const auto& boost : scene.GetComponent<SideBarAdComponent>()->childDict) {
+        Publish(scene, SideBarAdDailyTimesResetEvent{boost});
+    }
+}
+
+}  // namespace Corvane

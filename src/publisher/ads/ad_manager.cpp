@@ -1,0 +1,164 @@
+#include "publisher/ads/ad_manager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "host/base/clock.h"
+#include "publisher/ads/ads_handler.h"
+#include "publisher/sdk_bundle.h"
+#include "publisher/tools/log.h"
+#include "publisher/tools/preferences.h"
+#include "publisher/tools/waiting.h"
+
+namespace Brasklo {
+
+namespace {
+
+constexpr const char* TAG = "[AdManager]";
+constexpr const char* AD_IS_FIRST_OPEN = "AD_IS_FIRST_OPEN";
+constexpr const char* REMOVE_AD_KEY = "REMOVE_NO_KEY";
+constexpr const char* REWARD_AD_COUNT = "PLAYER_AD_COUNT";
+constexpr const char* INTERSTITIAL_AD_COUNT = "PLAYER_INTERSTITIAL_AD_COUNT";
+constexpr float delayRewardTime = 0.1f;
+
+void SetFlag(const char* key, bool value) {
+    Preferences::SetInt(key, value ? 1 : -1);
+}
+
+void CountAd(const char* key) {
+    Preferences::SetInt(key, Preferences::GetInt(key) + 1);
+}
+
+void TrackShow(const std::string& kind, const std::string& adName) {
+    SDKBundle::TrackCustomEvent("ad_aa_Total_Event",
+                                {Host::Format("ad_aa_{0}_Showed:ad_{1}_{0}_Showed", {kind, adName})});
+}
+
+}  // namespace
+
+void AdManager::Init() {
+    isRemoveAD_ = Preferences::GetInt(REMOVE_AD_KEY, -1) == 1;
+    const SDKBundleSettings& settings = SDKBundle::SDKSettings();
+    bool isFirstOpen = Preferences::GetInt(AD_IS_FIRST_OPEN, 1) == 1;
+    if (settings.enableOpenIntervalTime) {
+        cutdownOpenTime_ =
+            isFirstOpen ? settings.firstOpenInterstitialIntervalTime : settings.OpenInterstitialIntervalTime;
+        interIntervalTime_ = cutdownOpenTime_;
+        isFirstOpen = false;
+    } else {
+        interIntervalTime_ = GetCurrentInterstitialInterval();
+    }
+    curInterTime_ = interIntervalTime_;
+    SetFlag(AD_IS_FIRST_OPEN, isFirstOpen);
+    SavePreferences();
+
+    auto& ads = AdsHandler::Instance();
+    ads.OnInterCloseEvent.Add([this] { OnInterEnded(); });
+    ads.OnRVCloseEvent.Add([this] { isPlayingAD_ = false; });
+    ads.OnRVRewardUserEvent.Add([this] { OnRVRewardUser(); });
+    ads.OnRVFailedToShowEvent.Add([this] { OnRVFailedToShow(); });
+    ads.OnInterFailedToShowEvent.Add([this] { OnInterEnded(); });
+    ads.Init();
+}
+
+float AdManager::GetCurrentInterstitialInterval() {
+    return SDKBundle::SDKSettings().interstitialIntervalTime;
+}
+
+void AdManager::ResetInterTime() {
+    curInterTime_ = 0;
+    isReadyInterTime_ = false;
+    interIntervalTime_ = GetCurrentInterstitialInterval();
+}
+
+void AdManager::OnFrame() {
+    if (!AdsHandler::Instance().IsInitSuccess() || isRemoveAD_ || isReadyInterTime_) return;
+    float seconds = Host::GetClock().frameDelta;
+    if (cutdownOpenTime_ > 0) {
+        cutdownOpenTime_ = std::max(0.0f, cutdownOpenTime_ - seconds);
+        if (cutdownOpenTime_ > 0) return;
+        interIntervalTime_ = GetCurrentInterstitialInterval();
+    }
+    curInterTime_ += seconds;
+    if (curInterTime_ < interIntervalTime_) return;
+    curInterTime_ = 0;
+    isReadyInterTime_ = true;
+}
+
+bool AdManager::IsInterstitialADReady() const {
+    return AdsHandler::Instance().IsInterstitialADReady();
+}
+
+void AdManager::ShowInterstitialAD(const std::string& adName) {
+    if (cutdownOpenTime_ > 0) return BKLog::Log(TAG, "Skip Inter, CutDown Open Time");
+    if (isRemoveAD_ || !isReadyInterTime_) {
+        auto text = [](bool value) { return value ? "True" : "False"; };
+        return BKLog::Log(TAG, Host::Format("Skip Inter, IsRemoveAD_{0}:InterTime_{1}",
+                                            {text(isRemoveAD_), text(isReadyInterTime_)}));
+    }
+    if (!IsInterstitialADReady()) return;
+    if (!adName.empty()) TrackShow("Interstitial", adName);
+    AdsHandler::Instance().ShowInterstitialAD();
+    CountAd(INTERSTITIAL_AD_COUNT);
+    ResetInterTime();
+    isPlayingAD_ = true;
+}
+
+bool AdManager::IsRewardADReady() const {
+    return AdsHandler::Instance().IsRewardADReady() ||
+           (SDKBundle::SDKSettings().enableAndroidInterstitialAsReward && IsInterstitialADReady());
+}
+
+bool AdManager::ShouldUseInterForHighEcpm() const {
+    auto& ads = AdsHandler::Instance();
+    return ads.GetRewardRevenue() >= 0 && ads.GetInterstitialRevenue() > ads.GetRewardRevenue();
+}
+
+void AdManager::ShowRewardAD(const std::string& adName, CallBack doneCallBack, CallBack failedCallBack) {
+    auto& ads = AdsHandler::Instance();
+    bool isRewardReady = ads.IsRewardADReady();
+    if (!IsRewardADReady()) {  // what an earlier film still has to bring stays promised
+        BKLog::Log(TAG, "ShowRewardAD -> Failed, nothing ready");
+        if (failedCallBack) failedCallBack();
+        return;
+    }
+    rewardDoneCallBack_ = std::move(doneCallBack);
+    rewardFailedCallBack_ = std::move(failedCallBack);
+    TrackShow("Reward", adName);
+    isPlayingAD_ = true;
+
+    bool canReplace = SDKBundle::SDKSettings().enableAndroidInterstitialAsReward && ads.IsInterstitialADReady();
+    if (!isRewardReady) return ads.ShowInterstitialAsReward(RewardShowType::NotReady);
+    if (canReplace && ShouldUseInterForHighEcpm()) return ads.ShowInterstitialAsReward(RewardShowType::HighEcpm);
+    ads.ShowRewardAD();
+}
+
+// The service may still have its film on the screen, so the game gets its word a moment later.
+void AdManager::OnRVRewardUser() {
+    rewardFailedCallBack_ = nullptr;
+    AfterRealTime(delayRewardTime, [done = std::exchange(rewardDoneCallBack_, nullptr)] {
+        if (done) BKLog::Try(TAG, "Reward callback exception: ", done);
+        CountAd(REWARD_AD_COUNT);
+    });
+    ResetInterTime();
+}
+
+void AdManager::OnRVFailedToShow() {
+    isPlayingAD_ = false;
+    rewardDoneCallBack_ = nullptr;
+    if (auto failed = std::exchange(rewardFailedCallBack_, nullptr)) failed();
+}
+
+void AdManager::OnInterEnded() {
+    isPlayingAD_ = false;
+    ResetInterTime();
+}
+
+void AdManager::RemoveAds() {
+    isRemoveAD_ = true;
+    SetFlag(REMOVE_AD_KEY, true);
+    SavePreferences();
+    BKLog::Log(TAG, "Remove Inter AD Success!");
+}
+
+}  // namespace Brasklo

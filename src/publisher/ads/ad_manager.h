@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "publisher/tools/singleton.h"
+
+namespace Brasklo {
+
+// Films for the game. Between interstitials, and after the start, there is a pause; asking for one too early does
+// nothing.
+class AdManager : public Singleton<AdManager> {
+public:
+    using CallBack = std::function<void()>;
+
+    void Init();
+
+    bool IsInterstitialADReady() const;
+    void ShowInterstitialAD(const std::string& adName = "");
+    bool IsRewardADReady() const;
+    // Calls one of the two once the film was watched or can't be shown; neither for a film that the player closed.
+    void ShowRewardAD(const std::string& adName, CallBack doneCallBack, CallBack failedCallBack = nullptr);
+
+    void RemoveAds();  // the interstitials, for good
+    bool IsPlayingAD() const { return isPlayingAD_; }
+
+    void OnFrame() override;
+
+private:
+    static float GetCurrentInterstitialInterval();
+    void ResetInterTime();
+    bool ShouldUseInterForHighEcpm() const;
+    void OnRVRewardUser();
+    void OnRVFailedToShow();
+    void OnInterEnded();
+
+    CallBack rewardDoneCallBack_, rewardFailedCallBack_;
+    bool isPlayingAD_ = false, isRemoveAD_ = false;
+
+    float cutdownOpenTime_ = 0;     // seconds of the pause after the start that are left
+    float interIntervalTime_ = 0;   // between two interstitials
+    float curInterTime_ = 0;        // of it, so far
+    bool isReadyInterTime_ = false;  // it is over
+};
+
+}  // namespace Brasklo

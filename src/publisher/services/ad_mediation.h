@@ -1,0 +1,54 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+
+#include "host/base/notice.h"
+#include "publisher/services/parameters.h"
+
+namespace Brasklo {
+
+enum class AdFormat { Interstitial, Rewarded, Banner };
+
+struct AdInfo {
+    double revenue = 0;  // US dollars
+    std::string networkName, adUnitIdentifier, adFormat, placement, networkPlacement, revenuePrecision, creativeId;
+};
+
+struct AdError {
+    int code = 0;
+    std::string message;
+};
+
+// The service that finds an advertisement among many sellers and shows it. All its answers come on the main thread,
+// after the call that asked for them.
+class AdMediation {
+public:
+    struct Callbacks {
+        Host::Notice<const AdInfo&> loaded, displayed, clicked, hidden, receivedReward, revenuePaid;
+        Host::Notice<const AdError&> loadFailed, displayFailed;
+    };
+
+    virtual ~AdMediation() = default;
+
+    // Both before the start.
+    virtual void SetHasUserConsent(bool hasConsent) = 0;
+    virtual void SetDoNotSell(bool doNotSell) = 0;
+    virtual void InitializeSdk() = 0;  // `initialized` tells when it is ready, once
+    Host::Notice<> initialized;
+    virtual std::optional<std::string> CountryCode() const = 0;  // "DE"; none before it is ready
+
+    Callbacks& On(AdFormat format) { return callbacks_[static_cast<int>(format)]; }
+    virtual void Load(AdFormat format, const std::string& unitId) = 0;  // one answer: loaded or loadFailed
+    virtual bool IsReady(AdFormat format, const std::string& unitId) const = 0;
+    // displayFailed, or displayed and later hidden.
+    virtual void Show(AdFormat format, const std::string& unitId) = 0;
+
+    virtual void TrackEvent(const std::string& name, const Parameters& data) = 0;
+
+private:
+    std::array<Callbacks, 3> callbacks_;
+};
+
+}  // namespace Brasklo

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "host/text/format.h"
+
+namespace Brasklo {
+
+// What goes with an event, in the order of writing: {{"value", 0.02}, {"currency", "USD"}}
+using Parameters = std::vector<std::pair<std::string, Host::FormatArgument>>;
+
+}  // namespace Brasklo

@@ -1,0 +1,84 @@
+#include "publisher/services/stand_ins/ad_mediation.h"
+
+#include "host/base/device.h"
+#include "publisher/services/stand_ins/film.h"
+
+namespace Brasklo {
+
+namespace {
+
+constexpr const char* kNames[] = {"INTER", "REWARDED", "BANNER"};
+constexpr double kRevenues[] = {0.004, 0.012, 0.0005};
+
+std::string CountryOf(const std::string& deviceLanguage) {
+    std::size_t dash = deviceLanguage.rfind('-');
+    return dash == std::string::npos ? "" : deviceLanguage.substr(dash + 1);
+}
+
+}  // namespace
+
+void AdMediationStandIn::SetHasUserConsent(bool hasConsent) {
+    service_.Note("SetHasUserConsent", {{"value", hasConsent ? "true" : "false"}});
+}
+
+void AdMediationStandIn::SetDoNotSell(bool doNotSell) {
+    service_.Note("SetDoNotSell", {{"value", doNotSell ? "true" : "false"}});
+}
+
+void AdMediationStandIn::InitializeSdk() {
+    service_.Ask("InitializeSdk", {}, [this](bool succeeded) {
+        if (!succeeded) return;
+        country_ = CountryOf(Host::DeviceLanguage());
+        initialized.Tell();
+    });
+}
+
+AdInfo AdMediationStandIn::InfoOf(AdFormat format, const std::string& unitId) const {
+    int index = static_cast<int>(format);
+    return {.revenue = kRevenues[index],
+            .networkName = "Own films",
+            .adUnitIdentifier = unitId,
+            .adFormat = kNames[index],
+            .revenuePrecision = "estimated"};
+}
+
+void AdMediationStandIn::Load(AdFormat format, const std::string& unitId) {
+    service_.Ask("Load", {{"unit", unitId}}, [=, this](bool succeeded) {
+        if (!succeeded) return On(format).loadFailed.Tell({204, "no film to be had"});
+        loaded_.insert(unitId);
+        On(format).loaded.Tell(InfoOf(format, unitId));
+    });
+}
+
+bool AdMediationStandIn::IsReady(AdFormat, const std::string& unitId) const {
+    return loaded_.contains(unitId) && !isShowing_;
+}
+
+void AdMediationStandIn::Show(AdFormat format, const std::string& unitId) {
+    bool isReady = IsReady(format, unitId);
+    if (isReady) isShowing_ = true;
+    loaded_.erase(unitId);
+    service_.Ask("Show", {{"unit", unitId}}, [=, this](bool succeeded) {
+        if (isReady && succeeded) return Play(format, InfoOf(format, unitId));
+        if (isReady) isShowing_ = false;
+        On(format).displayFailed.Tell({-23, "not ready"});
+    });
+}
+
+void AdMediationStandIn::Play(AdFormat format, const AdInfo& info) {
+    PlayFilm(format == AdFormat::Interstitial, [=, this](bool wasWatched) {
+        isShowing_ = false;
+        if (wasWatched && format == AdFormat::Rewarded) On(format).receivedReward.Tell(info);
+        On(format).hidden.Tell(info);
+    });
+    On(format).displayed.Tell(info);
+    On(format).revenuePaid.Tell(info);
+}
+
+void AdMediationStandIn::TrackEvent(const std::string& name, const Parameters& data) {
+    Parameters all{{"name", name}};
+    all.insert(all.end(), data.begin(), data.end());
+    service_.Note("TrackEvent", all);
+}
+
+}  // namespace Brasklo

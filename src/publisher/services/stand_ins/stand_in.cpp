@@ -1,0 +1,61 @@
+#include "publisher/services/stand_ins/stand_in.h"
+
+#include <fstream>
+#include <map>
+
+#include "host/base/failure.h"
+#include "host/storage/file_store.h"
+#include "publisher/tools/waiting.h"
+
+namespace Brasklo {
+
+namespace {
+
+constexpr float kAnswerSeconds = 0.3f, kLateSeconds = 90;
+
+std::map<std::string, StandIn::Mood> moods;
+
+}  // namespace
+
+void StandIn::SetMood(const std::string& service, Mood mood) {
+    moods[service] = mood;
+}
+
+void StandIn::SetMood(const std::string& service, const std::string& mood) {
+    static const std::map<std::string, Mood> names{
+        {"works", Mood::Works}, {"fails", Mood::Fails}, {"late", Mood::Late}, {"silent", Mood::Silent}};
+    auto found = names.find(mood);
+    if (found == names.end()) throw Host::Failure("a service can't be \"" + mood + "\"");
+    SetMood(service, found->second);
+}
+
+void StandIn::ForgetMoods() {
+    moods.clear();
+}
+
+StandIn::Mood StandIn::GetMood() const {
+    auto found = moods.find(service_);
+    return found == moods.end() ? Mood::Works : found->second;
+}
+
+void StandIn::Write(const std::string& call, const Parameters& parameters) const {
+    std::ofstream log(Host::FileStore::Folder() / "services.log", std::ios::app);
+    log << service_ << ' ' << call;
+    for (const auto& [name, value] : parameters) log << ' ' << name << '=' << Host::NumberText(value);
+    log << '\n';
+}
+
+void StandIn::Note(const std::string& call, const Parameters& parameters) const {
+    if (GetMood() == Mood::Fails) throw Host::Failure(service_ + " can't be reached");
+    Write(call, parameters);
+}
+
+void StandIn::Ask(const std::string& call, const Parameters& parameters, std::function<void(bool)> answer) const {
+    Write(call, parameters);
+    Mood mood = GetMood();
+    if (mood == Mood::Silent) return;
+    AfterRealTime(mood == Mood::Late ? kLateSeconds : kAnswerSeconds,
+                  [answer = std::move(answer), succeeds = mood != Mood::Fails] { answer(succeeds); });
+}
+
+}  // namespace Brasklo

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/framework/widget.h"
+
+namespace Corvane {
+
+// Says for a moment that there is no film to watch.
+struct UIAdNotReady : Widget {
+    void Refresh() override;
+};
+
+}  // namespace Corvane

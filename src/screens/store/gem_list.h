@@ -1,0 +1,42 @@
+#pragma once
+
+#include "features/store/gems.h"
+#include "screens/store/count_card.h"
+#include "ui/framework/rows.h"
+#include "ui/kit/texts.h"
+
+namespace Corvane {
+
+struct ESGemItem : WidgetOf<GemStoreItem, CountCard> {
+    WidgetElement<ESAdCountBtn> esAdCountBtn{this, "Panel/ES_AdCountBtn"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    ImageElement E_CooldownBgImage{this, "Panel/E_CooldownBg"};
+    LabelElement E_CooldownRichTextPanel{this, "Panel/E_CooldownBg/E_Cooldown"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
+
+// Gems for nothing, again and again.
+struct ESDailyGemItem : Widget {
+    WidgetElement<ESTimeText> esTimeText{this, "Panel/ES_TimeText"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    WidgetElement<ESGrayGetBtn> esGrayGetBtn{this, "Panel/ES_GrayGetBtn"};
+    ImageElement E_IconImage{this, "Panel/E_Icon"};
+    LabelElement E_CountTextRichTextPanel{this, "Panel/E_CountText"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+    void Update() override;
+};
+
+struct ESGemList : Widget {
+    WidgetElement<ESDailyGemItem> esDailyGemItem{this, "EG_Special/ES_DailyGemItem"};
+    WidgetElement<ESGemItem> esGemItemAd{this, "EG_Special/ES_GemItemAd"};  // the first one
+    RowsElement<ESGemItem> cards{this, "EG_Content", "ES_GemItem"};
+
+    void ShowWindow(const Ref<Entity>& shown) override;
+    void Refresh() override;
+};
+
+}  // namespace Corvane

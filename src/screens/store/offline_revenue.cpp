@@ -1,0 +1,66 @@
+#include "screens/store/offline_revenue.h"
+
+#include "features/store/ads.h"
+#include "model/economy/offline_revenue.h"
+#include "ui/framework/window.h"
+#include "ui/kit/films.h"
+#include "ui/popups/currency_bar.h"
+
+namespace Corvane {
+
+using namespace OfflineRevenueComponentSystem;
+
+namespace {
+
+bool HasAds() {
+    return AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
+}
+
+void Finish(UIOfflineRevenue& self) {
+    constexpr int icons = 10;
+    PlayMoneySound();
+    UIUtil::FlyCurrency(self.esGetBtn->uiTransform.WorldPosition(), icons, CurrencyType::Money);
+    UIWindowSystem::Close(self);
+}
+
+void OnGet(UIOfflineRevenue& self) {
+    HasAds() ? ClaimReward(*self.data) : ClaimAdReward(*self.data);
+    Finish(self);
+}
+
+void OnAdGet(UIOfflineRevenue& self) {
+    ClaimAdReward(*self.data);
+    Finish(self);
+}
+
+}  // namespace
+
+void UIOfflineRevenue::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, OnGet);
+    OnClick(esAdGetBtn, *this, OnAdGet);
+    OnAd(esAdCurrencyValueBtn, *this,
+         {.placement = &DocAdEventConfig::OfflineRevenueReward,
+          .event = &DocDesignEventConfig::OfflineRevenueAd,
+          .reward = ClaimAdReward,
+          .then = Finish});
+}
+
+void UIOfflineRevenue::Refresh() {
+    SetText(esGetBtn, GetRewardValue(*data));
+    SetText(esAdGetBtn, GetAdRewardValue(*data));
+    SetText(esAdCurrencyValueBtn, GetAdRewardValue(*data));
+    SetMulText(esAdCurrencyValueBtn, GetOfflineAdMul(*data));
+    SetActive(esAdGetBtn, !HasAds());
+    SetActive(esAdCurrencyValueBtn, HasAds());
+}
+
+void UIOfflineIncomeHelper::ShowOfflineIncome(EntityScene& scene) {
+    auto income = scene.GetComponent<OfflineRevenueComponent>();
+    if (income && GetRewardValue(*income) > 0) UIComponentSystem::ShowWindow<UIOfflineRevenue>(income);
+}
+
+void AppFocusEventOfflineIncomeShow(EntityScene& scene, const AppFocusEvent& event) {
+    if (event.isFocus) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/entity/scene.h"
+#include "model/economy/offline_revenue.h"
+#include "model/events/app_events.h"
+#include "ui/kit/buttons.h"
+
+namespace Corvane {
+
+// Pays what the firm earned while the player was away: all of it now, or more for a film. Only a claim closes it.
+struct UIOfflineRevenue : WidgetOf<OfflineRevenueComponent> {
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/Buttons/ES_GetBtn"};
+    WidgetElement<ESGetBtn> esAdGetBtn{this, "Panel/Buttons/ES_AdGetBtn"};
+    WidgetElement<ESAdCurrencyValueBtn> esAdCurrencyValueBtn{this, "Panel/Buttons/ES_AdCurrencyValueBtnOfflineRevenue"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
+
+namespace UIOfflineIncomeHelper {
+
+void ShowOfflineIncome(EntityScene& scene);  // if there is any
+
+}  // namespace UIOfflineIncomeHelper
+
+void AppFocusEventOfflineIncomeShow(EntityScene& scene, const AppFocusEvent& event);
+
+}  // namespace Corvane

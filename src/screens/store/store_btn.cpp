@@ -1,0 +1,31 @@
+#include "screens/store/store_btn.h"
+
+#include "features/progression/suitcase.h"
+#include "features/store/store.h"
+
+namespace Corvane {
+
+bool ESStoreBtn::IsOffered() const {
+    return InGameStoreHelper::IsOpen(*this);
+}
+
+bool ESStoreBtn::HasRedDot() const {
+    return SuitcaseComponentSystem::HasRedDot(*SuitcaseHelper::GetComponent(*this));
+}
+
+bool ESStoreBtn::NeedsFinger() const {
+    if (!HasDone(GameStatsType::HasClickStoreBtn))
+        return SuitcaseComponentSystem::IsActivate(*SuitcaseHelper::GetComponent(*this));
+    return HasDone(GameStatsType::HasGotSuitcaseReward) && !HasDone(GameStatsType::HasClickStoreBtn2);
+}
+
+void ESStoreBtn::OnTap() {
+    if (NeedsFinger()) {
+        bool isFirst = !HasDone(GameStatsType::HasClickStoreBtn);
+        SetDone(isFirst ? GameStatsType::HasClickStoreBtn : GameStatsType::HasClickStoreBtn2);
+        Refresh();
+    }
+    MainButton::OnTap();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,32 @@
+#include "screens/store/types.h"
+
+#include "screens/store/offline_revenue.h"
+#include "screens/store/piggy_bank.h"
+#include "screens/store/store_btn.h"
+#include "screens/store/store_window.h"
+#include "screens/store/vehicle_speed_up.h"
+
+namespace Corvane {
+
+void RegisterStoreWidgets(Types& types) {
+    AddWidgets<ESGemList, ESGemItem, ESDailyGemItem, ESAdTicketList, ESAdTicketItemDollar>(types);
+    AddWidgets<ESOtherPacksList, ESVehicleSpeedUpStoreItem, ESDoubleRevenueStoreItem, ESHelicopterStoreItem,
+               ESOtherPackItem>(types);
+    AddWidgets<ESAdRemoveList, ESAdRemoveItem>(types);
+}
+
+void ListStoreWindows(WindowTable& windows) {
+    windows.Add<UIInGameStore>(UIWindowType::Normal);
+    windows.Add<UIRemoveAd>(UIWindowType::Normal);
+    windows.Add<UIVehicleSpeedUpPurchase>(UIWindowType::Normal);
+    windows.Add<UIPiggyBank>(UIWindowType::PopUp);
+    windows.Add<UIOfflineRevenue>(UIWindowType::Normal);
+}
+
+void ListStoreButtons(OverlayTable& overlays) {
+    overlays.Add<ESStoreBtn>();
+    overlays.Add<ESRemoveAdBtn>();
+    overlays.Add<ESPiggyBankBtn>();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,49 @@
+#include "screens/store/vehicle_speed_up.h"
+
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
+#include "ui/framework/window.h"
+#include "ui/kit/products.h"
+#include "ui/seams.h"
+
+namespace Corvane {
+
+namespace {
+
+// The counters and the main screen are always there.
+bool IsAnyWindowOpen() {
+    return std::ranges::any_of(UIComponent::Instance->visibleWindowsDic, [](const auto& window) {
+        return window.first != "UIMain" && window.first != "UICurrencyBar" && window.first != "UIAdInterstitialTip";
+    });
+}
+
+void ShowWhenFree(EntityScene& scene) {
+    auto store = scene.GetComponent<InGameStoreComponent>();
+    auto offer = store ? store->GetComponent<VehicleSpeedUpComponent>() : nullptr;
+    if (!offer || offer->hasBuy || !offer->needShowUI) return;
+    if (!SeamsOfUi().isGuideFinish() || IsAnyWindowOpen()) return;
+    offer->needShowUI = false;
+    UIComponentSystem::ShowWindow<UIVehicleSpeedUpPurchase>();
+}
+
+}  // namespace
+
+void UIVehicleSpeedUpPurchase::RegisterUIEvent() {
+    ClosesWindow(esCloseBtn, *this);
+}
+
+void UIVehicleSpeedUpPurchase::Refresh() {
+    auto offer = InGameStoreHelper::Get<VehicleSpeedUpComponent>(*this);
+    if (offer->hasBuy) return UIWindowSystem::Close(*this);
+    SellsProduct(esRealCurrencyBtn, offer->DocData().IapDataId, [this] { UIWindowSystem::Close(*this); });
+}
+
+void VehicleSpeedUpActionStopEventShowPuichaseUI(EntityScene& scene, const VehicleSpeedUpActionStopEvent&) {
+    ShowWhenFree(scene);
+}
+
+void HideWindowEventShowVehicleSpeedPurchaseUI(EntityScene& scene, const HideWindowEvent&) {
+    ShowWhenFree(scene);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/entity/scene.h"
+#include "model/events/app_events.h"
+#include "model/events/store_events.h"
+#include "ui/kit/buttons.h"
+
+namespace Corvane {
+
+// Offers to keep the speed-up for good. Opens by itself once after each free period.
+struct UIVehicleSpeedUpPurchase : Widget {
+    WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "Panel/ES_RealCurrencyBtn"};
+    WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;  // once it is bought, the window goes
+};
+
+void VehicleSpeedUpActionStopEventShowPuichaseUI(EntityScene& scene, const VehicleSpeedUpActionStopEvent& event);
+void HideWindowEventShowVehicleSpeedPurchaseUI(EntityScene& scene, const HideWindowEvent& event);
+
+}  // namespace Corvane

@@ -1,0 +1,186 @@
+#include "publisher/ads/ad_manager.h"
+#include "publisher/ads/ads_handler.h"
+#include "publisher/layer_test.h"
+#include "publisher/services/outside.h"
+
+namespace Brasklo {
+
+namespace {
+
+// A service that does what the test says, when it says so.
+class FakeAds : public AdMediation {
+public:
+    void SetHasUserConsent(bool hasConsent) override { this->hasConsent = hasConsent; }
+    void SetDoNotSell(bool) override {}
+    void InitializeSdk() override {}
+    std::optional<std::string> CountryCode() const override { return std::nullopt; }
+    void Load(AdFormat format, const std::string&) override { ++loads[format]; }
+    bool IsReady(AdFormat format, const std::string&) const override { return ready.contains(format); }
+    void Show(AdFormat format, const std::string&) override {
+        ready.erase(format);
+        shown.push_back(format);
+    }
+    void TrackEvent(const std::string&, const Parameters&) override {}
+
+    void Loaded(AdFormat format, double revenue = 0.01) {
+        ready.insert(format);
+        On(format).loaded.Tell({.revenue = revenue});
+    }
+    void Watch(AdFormat format) {
+        On(format).displayed.Tell({});
+        if (format == AdFormat::Rewarded) On(format).receivedReward.Tell({});
+        On(format).hidden.Tell({});
+    }
+
+    bool hasConsent = false;
+    std::map<AdFormat, int> loads;
+    std::set<AdFormat> ready;
+    std::vector<AdFormat> shown;
+};
+
+constexpr auto Interstitial = AdFormat::Interstitial, Rewarded = AdFormat::Rewarded;
+
+class AdsTest : public LayerTest {
+protected:
+    void Start(SDKBundleSettings settings = {}) {
+        Restart();
+        Use(settings);
+        service = new FakeAds;
+        Outside::Instance().ads.reset(service);
+        AdManager::Instance().Init();
+        service->initialized.Tell();
+        auto& ads = AdsHandler::Instance();
+        for (auto [notice, name] : {std::pair(&ads.OnRVShownEvent, "film shown"),
+                                    {&ads.OnRVCloseEvent, "film closed"},
+                                    {&ads.OnRVFailedToShowEvent, "film failed"},
+                                    {&ads.OnInterShownEvent, "interstitial shown"},
+                                    {&ads.OnInterCloseEvent, "interstitial closed"}}) {
+            notice->Add([this, name = name] { heard.push_back(name); });
+        }
+    }
+    void Ask(const std::string& reward = "reward") {
+        AdManager::Instance().ShowRewardAD(
+            "Place", [=, this] { heard.push_back(reward); }, [=, this] { heard.push_back("no " + reward); });
+    }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+
+    FakeAds* service = nullptr;
+    std::vector<std::string> heard;
+};
+
+TEST_F(AdsTest, ARewardComesAMomentAfterItsFilm) {
+    Start();
+    EXPECT_FALSE(AdManager::Instance().IsRewardADReady());
+    Ask();
+    EXPECT_THAT(Heard(), ElementsAre("no reward"));
+
+    service->Loaded(Rewarded);
+    Ask();
+    Ask("another");  // nothing is left to show; the first film still brings its reward
+    service->Watch(Rewarded);
+    EXPECT_THAT(Heard(), ElementsAre("no another", "film shown", "film closed"));
+    Advance(0.2);
+    EXPECT_THAT(Heard(), ElementsAre("reward"));
+    EXPECT_EQ(Host::Preferences::GetInt("PLAYER_AD_COUNT"), 1);
+}
+
+TEST_F(AdsTest, AFilmClosedEarlyBringsNothing) {
+    Start();
+    service->Loaded(Rewarded);
+    Ask();
+    service->On(Rewarded).displayed.Tell({});
+    service->On(Rewarded).hidden.Tell({});
+    Advance(1);
+    EXPECT_THAT(Heard(), ElementsAre("film shown", "film closed"));
+}
+
+TEST_F(AdsTest, AnInterstitialStandsInForAFilm) {
+    Start();
+    service->Loaded(Interstitial);
+    Ask();
+    service->Watch(Interstitial);
+    Advance(1);
+    EXPECT_THAT(Heard(), ElementsAre("film shown", "film closed", "reward"));
+
+    service->Loaded(Rewarded, 0.01);
+    service->Loaded(Interstitial, 0.02);  // pays more
+    Ask();
+    service->On(Interstitial).displayFailed.Tell({});
+    service->Watch(Rewarded);
+    Advance(1);
+    EXPECT_THAT(Heard(), ElementsAre("film shown", "film closed", "reward"));
+    EXPECT_THAT(service->shown, ElementsAre(Interstitial, Interstitial, Rewarded));
+
+    Start({.enableAndroidInterstitialAsReward = false});
+    service->Loaded(Interstitial);
+    EXPECT_FALSE(AdManager::Instance().IsRewardADReady());
+}
+
+TEST_F(AdsTest, AFilmThatCannotBeShownIsReplacedOrGivenUp) {
+    Start();
+    service->Loaded(Rewarded);
+    service->Loaded(Interstitial, 0);
+    Ask();
+    service->On(Rewarded).displayFailed.Tell({});
+    service->On(Interstitial).displayFailed.Tell({});
+    EXPECT_THAT(Heard(), ElementsAre("no reward", "film failed"));
+}
+
+TEST_F(AdsTest, FailedLoadsAreTriedAgainLaterAndLater) {
+    Start();
+    EXPECT_EQ(service->loads[Rewarded], 1);
+    int loads = 1;
+    for (double pause : {2, 4, 8, 16, 32, 64, 64}) {
+        service->On(Rewarded).loadFailed.Tell({});
+        Advance(pause - 0.3);
+        EXPECT_EQ(service->loads[Rewarded], loads);
+        Advance(0.6);
+        EXPECT_EQ(service->loads[Rewarded], ++loads);
+    }
+    service->Loaded(Rewarded);
+    service->On(Rewarded).loadFailed.Tell({});
+    Advance(2.3);
+    EXPECT_EQ(service->loads[Rewarded], loads + 1);
+}
+
+TEST_F(AdsTest, InterstitialsKeepTheirDistance) {
+    Start({.firstOpenInterstitialIntervalTime = 20, .interstitialIntervalTime = 10});
+    service->Loaded(Interstitial);
+    auto shows = [&] {
+        AdManager::Instance().ShowInterstitialAD();
+        if (service->shown.empty()) return false;
+        service->shown.clear();
+        service->Watch(Interstitial);
+        service->Loaded(Interstitial);
+        return true;
+    };
+    Advance(19);
+    EXPECT_FALSE(shows());
+    Advance(1.5);
+    EXPECT_TRUE(shows());
+    Advance(9);
+    EXPECT_FALSE(shows());
+    Advance(1.5);
+    EXPECT_TRUE(shows());
+
+    AdManager::Instance().RemoveAds();
+    Advance(30);
+    EXPECT_FALSE(shows());
+    Start({.enableOpenIntervalTime = false});
+    service->Loaded(Interstitial);
+    Advance(1);
+    EXPECT_FALSE(shows());
+}
+
+TEST_F(AdsTest, TheStandInCanFail) {
+    AdManager::Instance().Init();
+    Advance(2);
+    StandIn::SetMood("ads", Mood::Fails);
+    Ask();
+    Advance(1);
+    EXPECT_THAT(Heard(), ElementsAre("no reward"));
+}
+
+}  // namespace
+
+}  // namespace Brasklo
