@@ -1,5 +1,4 @@
 #include "app/shell/settings.h"
-#include "features/types.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
@@ -24,7 +23,6 @@ void ListEvents(EventTable& events) {
 }
 
 void ListTypes(Types& types) {
-    RegisterFeatureTypes(types);
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
     types.Add<AudioPlayerViewComponent>();
