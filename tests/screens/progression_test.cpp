@@ -1,5 +1,4 @@
 #include "app/shell/settings.h"
-#include "features/types.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "model/world/world_parts.h"
@@ -15,7 +14,6 @@ namespace Corvane {
 namespace {
 
 void ListTypes(Types& types) {
-    RegisterFeatureTypes(types);
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
     types.Add<AudioPlayerViewComponent>();

@@ -29,7 +29,7 @@ void UIVehicleSpeedUpPurchase::RegisterUIEvent() {
 void UIVehicleSpeedUpPurchase::Refresh() {
     auto offer = InGameStoreHelper::Get<VehicleSpeedUpComponent>(*this);
     if (offer->hasBuy) return UIWindowSystem::Close(*this);
-    SellsProduct(esRealCurrencyBtn, offer->DocData().IapDataId);
+    SellsProduct(esRealCurrencyBtn, offer->DocData().IapDataId, [this] { UIWindowSystem::Close(*this); });
 }
 
 void VehicleSpeedUpActionStopEventShowPuichaseUI(EntityScene& scene, const VehicleSpeedUpActionStopEvent&) {

@@ -5,11 +5,12 @@
 
 namespace Corvane {
 
-void SellsProduct(ESRealCurrencyBtn& self, int iapDataId) {
+void SellsProduct(ESRealCurrencyBtn& self, int iapDataId, std::function<void()> then) {
     SetText(self, IAPDataHelper::GetPrice(iapDataId));
-    OnClick(self, self, [iapDataId](ESRealCurrencyBtn&) {
+    OnClick(self, self, [iapDataId, then](ESRealCurrencyBtn&) {
         PlayUpgradeSound();
         Brasklo::PurchaseService::Purchase(IAPDataHelper::GetProductId(iapDataId));
+        if (then) then();
     });
 }
 

@@ -11,6 +11,7 @@
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
+#include "features/store/side_bar_information.h"
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
@@ -40,6 +41,10 @@ void SetBalance(EntityScene& scene, const std::string& text) {
 void DailySkip(EntityScene& scene, const std::string&) {
     auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
     DailyMidnightCycleComponentSystem::FinishAction(*day);
+}
+
+void SpawnInformation(EntityScene& scene, const std::string&) {
+    SideBarInformationComponentSystem::Spawn(*scene.GetComponent<SideBarInformationComponent>(), false);
 }
 
 void ShowWindow(EntityScene&, const std::string& text) {
@@ -95,6 +100,7 @@ constexpr DeveloperCommand commands[] = {
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
     {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
     {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
+    {"SpawnInformation", "Spawn Information", SpawnInformation},
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},

@@ -10,9 +10,9 @@ namespace {
 constexpr const char* kNames[] = {"INTER", "REWARDED", "BANNER"};
 constexpr double kRevenues[] = {0.004, 0.012, 0.0005};
 
-std::string CountryOf(const std::string& deviceLanguage) {
+std::optional<std::string> CountryOf(const std::string& deviceLanguage) {
     std::size_t dash = deviceLanguage.rfind('-');
-    return dash == std::string::npos ? "" : deviceLanguage.substr(dash + 1);
+    return dash == std::string::npos ? std::nullopt : std::optional(deviceLanguage.substr(dash + 1));
 }
 
 }  // namespace
