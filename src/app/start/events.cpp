@@ -8,6 +8,7 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/illustrated.h"
 #include "features/progression/research.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -47,6 +48,7 @@
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
@@ -75,6 +77,7 @@ void ListEvents(EventTable& events) {
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
     events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
+    events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
@@ -156,7 +159,8 @@ void ListEvents(EventTable& events) {
               GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
     events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
-    events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventShowVehicleSpeedPurchaseUI>();
+    events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
+              HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
     events.On<HelicopterBuyEvent, refreshes<UIInGameStore>>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
@@ -229,7 +233,7 @@ void ListEvents(EventTable& events) {
     events.On<SeniorEngineerActionStartEvent, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
-    events.On<ShowWindowEvent, ShowWindowEventAddUI>();
+    events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
     events.On<ShowWorldEvent,
               refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
                             UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
@@ -254,6 +258,7 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
+    events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
