@@ -11,7 +11,7 @@ namespace Brasklo {
 
 namespace {
 
-constexpr float kAnswerSeconds = 0.3f, kLateSeconds = 90;
+constexpr float kAnswerSeconds = 0.3f, kLateSeconds = 90, kNeverSeconds = 1e9f;
 
 std::map<std::string, StandIn::Mood> moods;
 
@@ -53,9 +53,18 @@ void StandIn::Note(const std::string& call, const Parameters& parameters) const 
 void StandIn::Ask(const std::string& call, const Parameters& parameters, std::function<void(bool)> answer) const {
     Write(call, parameters);
     Mood mood = GetMood();
-    if (mood == Mood::Silent) return;
-    AfterRealTime(mood == Mood::Late ? kLateSeconds : kAnswerSeconds,
+    AfterRealTime(mood == Mood::Silent ? kNeverSeconds
+                  : mood == Mood::Late ? kLateSeconds
+                                       : kAnswerSeconds,
                   [answer = std::move(answer), succeeds = mood != Mood::Fails] { answer(succeeds); });
+}
+
+Host::Task<> StandIn::Ask(const std::string& call) const {
+    Host::TaskSource<> source;
+    Ask(call, {}, [source, failure = service_ + " doesn't answer"](bool succeeded) {
+        succeeded ? source.Complete() : source.Fail(std::make_exception_ptr(Host::Failure(failure)));
+    });
+    return source.Wait();
 }
 
 }  // namespace Brasklo

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "publisher/tools/singleton.h"
+
+namespace Brasklo {
+
+// Tells TikTok that its players have come. It also wants to know what banners earn, but this game has none.
+class TikTokIaaSdkMgr : public Singleton<TikTokIaaSdkMgr> {
+public:
+    void Init();
+    bool IsInitialized() const { return isInitialized_; }
+
+private:
+    bool initRequested_ = false, isInitialized_ = false;
+};
+
+}  // namespace Brasklo
