@@ -18,7 +18,7 @@ namespace {
 struct FilmsTest : GameTest {
     FilmsTest() {
         Start();
-        Advance(2'000);  // until there are films
+        Advance(3'000);  // until there are films
     }
     ~FilmsTest() override { Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Works); }
 
