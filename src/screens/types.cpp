@@ -3,6 +3,7 @@
 #include "host/assets/script_factory.h"
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
+#include "screens/collection/illustrated_view.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
@@ -27,6 +28,10 @@ namespace Corvane {
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
     AddWidgets<ESPortLoadPoint, ESPortVehicle, ESOceanTradeGameInfo, ESDeliverInfoItem>(types);
+    AddWidgets<ESIllustratedInfo>(types);
+    types.Add<IllustratedView>();
+    types.Add<IllustratedPeopleView>().Destroy<IllustratedPeopleViewSystem::OnDestroy>();
+    types.Add<IllustratedComponentView>().Destroy<IllustratedComponentViewSystem::OnDestroy>();
     types.Add<ESPortShip>().Destroy<ESPortShipSystem::OnDestroy>();
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
@@ -49,6 +54,7 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
+    windows.Add<UIIllustrated>(UIWindowType::Normal);
     windows.Add<UIOceanTrade>(UIWindowType::Normal);
     windows.Add<UIOceanTradeEnter>(UIWindowType::Normal);
     windows.Add<UIOceanTradeExtendTime>(UIWindowType::Normal);

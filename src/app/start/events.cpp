@@ -42,6 +42,7 @@
 #include "model/production/production_process.h"
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
+#include "screens/collection/illustrated_view.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
@@ -169,6 +170,10 @@ void ListEvents(EventTable& events) {
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
+    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
+              IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
