@@ -27,8 +27,6 @@ struct UiSeams {
     };
     Ask<std::optional<QuestState>()> currentQuest = [] { return std::nullopt; };
     Ask<void()> claimQuest = [] {};
-
-    Ask<void()> countNoThanks = [] {};  // enough of them bring an advertisement
 };
 
 UiSeams& SeamsOfUi();

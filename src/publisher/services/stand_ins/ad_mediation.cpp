@@ -66,7 +66,7 @@ void AdMediationStandIn::Show(AdFormat format, const std::string& unitId) {
 }
 
 void AdMediationStandIn::Play(AdFormat format, const AdInfo& info) {
-    PlayFilm(format == AdFormat::Interstitial, [=, this](bool wasWatched) {
+    PlayFilm([=, this](bool wasWatched) {
         isShowing_ = false;
         if (wasWatched && format == AdFormat::Rewarded) On(format).receivedReward.Tell(info);
         On(format).hidden.Tell(info);
