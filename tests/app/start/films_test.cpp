@@ -1,5 +1,6 @@
 #include "app/start/game_test.h"
 #include "features/store/ad_interstitial.h"
+#include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/kit/feature_gate.h"
@@ -16,7 +17,7 @@ namespace {
 struct FilmsTest : GameTest {
     FilmsTest() {
         Start();
-        Advance(1'000);  // until there are films
+        for (int i = 0; i < 100 && !ADSdkWrapper::IsRewardADReady(); ++i) Advance(100);
     }
     ~FilmsTest() override { Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Works); }
 
