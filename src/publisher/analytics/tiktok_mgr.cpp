@@ -25,7 +25,7 @@ void TikTokIaaSdkMgr::Init() {
         return BKLog::LogE(TAG, "Init skipped: App Secret, App ID or TikTok App ID is empty.");
     }
     std::function<void(const std::string&)> answer = [this](const std::string& failure) {
-        isInitialized_ = initRequested_ = failure.empty();
+        initRequested_ = failure.empty();
         failure.empty() ? BKLog::Log(TAG, "Init success.") : BKLog::LogE(TAG, "Init failed: " + failure);
     };
     initRequested_ = BKLog::Try(

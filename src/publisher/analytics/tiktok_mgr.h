@@ -8,10 +8,9 @@ namespace Brasklo {
 class TikTokIaaSdkMgr : public Singleton<TikTokIaaSdkMgr> {
 public:
     void Init();
-    bool IsInitialized() const { return isInitialized_; }
 
 private:
-    bool initRequested_ = false, isInitialized_ = false;
+    bool initRequested_ = false;
 };
 
 }  // namespace Brasklo

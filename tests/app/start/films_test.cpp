@@ -1,8 +1,10 @@
+#include "app/start/game_loop.h"
 #include "app/start/game_test.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
+#include "model/economy/numeric_helper.h"
 #include "model/kit/feature_gate.h"
 #include "publisher/services/stand_ins/stand_in.h"
 #include "screens/store/remove_ad.h"
@@ -57,6 +59,26 @@ TEST_F(FilmsTest, OnlyAWatchedOnePaysAndTheGameStandsMeanwhile) {
     Advance(6'000);
     EXPECT_EQ(rewards, 1);
     EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+}
+
+TEST_F(FilmsTest, TheyPlayOnceAlsoAfterTheGameBeganAnew) {
+    GameLoop::Restart();
+    Advance(1'000);
+    Ask();
+    EXPECT_TRUE(TimeScaleComponentSystem::IsGamePaused());
+    Advance(6'000);
+    EXPECT_EQ(rewards, 1);
+    EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+}
+
+TEST_F(FilmsTest, ATicketOrTheEndOfFilmsStandsInForOne) {
+    NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
+    Ask();
+    EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(NumericHelper::GetAdTicket(), 0);
+    AdComponentSystem::SetRemoveReward(*AdComponent::Instance, true);
+    Ask();
+    EXPECT_EQ(rewards, 2);
 }
 
 TEST_F(FilmsTest, WithoutOneThePlayerIsTold) {

@@ -13,6 +13,8 @@ namespace {
 
 constexpr float kAnswerSeconds = 0.3f, kLateSeconds = 90, kNeverSeconds = 1e9f;
 
+constexpr std::uintmax_t kLongestLog = 1'000'000;  // bytes; then it begins anew
+
 std::map<std::string, StandIn::Mood> moods;
 
 }  // namespace
@@ -39,7 +41,10 @@ StandIn::Mood StandIn::GetMood() const {
 }
 
 void StandIn::Write(const std::string& call, const Parameters& parameters) const {
-    std::ofstream log(Host::FileStore::Folder() / "services.log", std::ios::app);
+    auto file = Host::FileStore::Folder() / "services.log";
+    std::error_code missing;
+    bool isLong = std::filesystem::file_size(file, missing) > kLongestLog && !missing;
+    std::ofstream log(file, isLong ? std::ios::trunc : std::ios::app);
     log << service_ << ' ' << call;
     for (const auto& [name, value] : parameters) log << ' ' << name << '=' << Host::NumberText(value);
     log << '\n';
