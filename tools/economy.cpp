@@ -45,8 +45,8 @@ constexpr double offlineFactor = 2;         // now and then she watches the adve
 constexpr int rebuildsPerSession = 2;       // each costs an advertisement
 constexpr double lureOfStars = 5;           // a producer's first star is worth more to her than it earns
 constexpr int suitcase = 2;                 // what she buys for gems
-constexpr int containersPerPortGame = 50;
-constexpr int shipsPerPortGame = 12;
+constexpr int containersPerPortGame = 75;
+constexpr int shipsPerPortGame = 20;
 }  // namespace Habits
 
 // The way to the hub, as content/tables/README.md lays a world out.

@@ -25,7 +25,7 @@ using namespace OceanTradeComponentSystem;
 namespace {
 
 constexpr float shipWay = 11;     // world units from its row to the quay
-constexpr float truckGap = 1.3f;  // between two trucks
+constexpr float truckGap = 1.65f;  // between two trucks
 constexpr float loopSeconds = 0.1f;
 constexpr int plays = 100;
 

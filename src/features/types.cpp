@@ -14,6 +14,7 @@
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ad_tickets.h"
 #include "features/progression/research_ad.h"
 #include "features/store/ad_view.h"
@@ -87,8 +88,11 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<ResearchAdComponent>(4004).Deserialize<ResearchAdComponentSystem::Complete>();
     types.Add<ResearchAd>(4005).Deserialize<ResearchAdSystem::OnDeserialize>();
 
-    types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::OnDeserialize>();
-    types.Add<AdInterstitialComponent>(3003);
+    types.Add<AdComponent>(3001).Deserialize<AdComponentSystem::Complete>();
+    types.Add<AdInterstitialComponent>(3003).Deserialize<AdInterstitialComponentSystem::Complete>();
+    types.Add<AdInterstitialCounterComponent>();
+    types.Add<AdInterstitialLoopComponent>();
+    types.Add<AdInterstitialLoopIdleSpeedUpComponent>();
     types.Add<SideBarAdComponent>(3005).Deserialize<SideBarAdComponentSystem::Complete>();
     types.Add<SideBarAd>(3004).Deserialize<SideBarAdSystem::OnDeserialize>();
     types.Add<SideBarInformationComponent>(5001).Deserialize<SideBarInformationComponentSystem::Complete>();

@@ -3,12 +3,18 @@
 #include "host/assets/script_factory.h"
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
+#include "screens/collection/illustrated_view.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
+#include "screens/ocean_trade/ocean_trade_end.h"
+#include "screens/ocean_trade/ocean_trade_enter.h"
+#include "screens/ocean_trade/ocean_trade_page.h"
+#include "screens/ocean_trade/port_ship.h"
+#include "screens/ocean_trade/port_vehicle.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
@@ -21,6 +27,12 @@ namespace Corvane {
 
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
+    AddWidgets<ESPortLoadPoint, ESPortVehicle, ESOceanTradeGameInfo, ESDeliverInfoItem>(types);
+    AddWidgets<ESIllustratedInfo>(types);
+    types.Add<IllustratedView>();
+    types.Add<IllustratedPeopleView>().Destroy<IllustratedPeopleViewSystem::OnDestroy>();
+    types.Add<IllustratedComponentView>().Destroy<IllustratedComponentViewSystem::OnDestroy>();
+    types.Add<ESPortShip>().Destroy<ESPortShipSystem::OnDestroy>();
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
@@ -33,6 +45,7 @@ void RegisterScreenTypes(Types& types) {
 void RegisterScreenScripts() {
     using Host::Field;
     using Slide = SlideToggleController;
+    Host::ScriptFactory::Add<ShipContainerScript>("ship_containers");
     Host::ScriptFactory::Add<Slide>(
         "slide_toggle",
         {Field("handle", &Slide::handleRect), Field("track", &Slide::isOffRect), Field("fill", &Slide::isOnImage),
@@ -41,6 +54,13 @@ void RegisterScreenScripts() {
 }
 
 void ListScreenWindows(WindowTable& windows) {
+    windows.Add<UIIllustrated>(UIWindowType::Normal);
+    windows.Add<UIOceanTrade>(UIWindowType::Normal);
+    windows.Add<UIOceanTradeEnter>(UIWindowType::Normal);
+    windows.Add<UIOceanTradeExtendTime>(UIWindowType::Normal);
+    windows.Add<UIOceanTradeUnlockPoint>(UIWindowType::Normal);
+    windows.Add<UIOceanTradeOver>(UIWindowType::Normal);
+    windows.Add<UIOceanTradeResult>(UIWindowType::Normal);
     windows.Add<UIAdNotReady>(UIWindowType::Other);
     windows.Add<UIAchievement>(UIWindowType::PopUp);
     windows.Add<UIDevEvaluation>(UIWindowType::Normal);
@@ -65,6 +85,7 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
     overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESResearchBtn>();
     overlays.Add<ESBattlePassBar>();

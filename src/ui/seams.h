@@ -33,7 +33,6 @@ struct UiSeams {
 
     Ask<bool()> isGuideFinish = [] { return true; };
     Ask<bool(GuideType)> isGuideAt = [](auto...) { return false; };
-    Ask<void()> countNoThanks = [] {};  // enough of them bring an advertisement
 };
 
 UiSeams& SeamsOfUi();

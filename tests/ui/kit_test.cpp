@@ -1,5 +1,7 @@
 #include "app/shell/assets.h"
 #include "app/shell/resources_path_wrap.h"
+#include "features/store/ad_interstitial.h"
+#include "features/store/ads.h"
 #include "model/seams.h"
 #include "ui/kit/currency_bars.h"
 #include "ui/kit/menu.h"
@@ -66,8 +68,8 @@ TEST_F(UiTest, TicketsTakeThePlaceOfAdvertisements) {
 }
 
 TEST_F(UiTest, RefusingComesLate) {
-    int refused = 0;
-    SeamsOfUi().countNoThanks = [&] { ++refused; };
+    auto& breaks = AdComponentSystem::GetAdInterstitial(*game.Scene()->AddComponent<AdComponent>());
+    WrapFeatureComponentSystem::DoActivate(*breaks.GetComponent<WrapFeatureComponent>());
     auto window = UIComponentSystem::ShowWindow<UIGetReward>()->GetComponent<UIGetReward>();
     auto refuse = Make<ESNoThanksBtn>("kit/no_thanks_btn");
     ClosesWindow(*refuse, *window);
@@ -77,7 +79,7 @@ TEST_F(UiTest, RefusingComesLate) {
     Advance(200);
     EXPECT_TRUE(refuse->button->interactable);
     refuse->button->Click();
-    EXPECT_EQ(refused, 1);
+    EXPECT_EQ(breaks.noThanksAdInterCounterComponent->GetComponent<WrapCounter>()->currentCount, 1);
     EXPECT_FALSE(window->uiTransform.IsActive());
 }
 

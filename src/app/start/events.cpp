@@ -8,6 +8,7 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/illustrated.h"
 #include "features/progression/research.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
@@ -41,11 +42,14 @@
 #include "model/production/production_process.h"
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
+#include "screens/collection/illustrated_view.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
@@ -74,12 +78,14 @@ void ListEvents(EventTable& events) {
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
     events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
+    events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
     events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
+    events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
     events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventOfflineIncomeShow>();
     events.On<AppPauseEvent, AppPauseEventSave>();
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
@@ -149,29 +155,40 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
     events.On<GemRefreshEvent, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
+              refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
               refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
               GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
+    events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
+    events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
+              HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
     events.On<HelicopterBuyEvent, refreshes<UIInGameStore>>();
-    events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
+    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
+              IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
-              refreshes<UIResearch, UIResearchSystem::RefreshItems>, MoneyRefreshEventWorldViewRefresh,
-              MoneyRefreshEventProducerViewRefresh, MoneyRefreshEventProductionLineViewRefresh>();
+              refreshes<UIOceanTrade>, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
+              MoneyRefreshEventProductionLineViewRefresh>();
     events.On<OceanTradeActivateEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
     events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OtherPackItemBuyEvent, OtherPackItemBuyEventSUIGetRewardShow, refreshes<UIInGameStore>>();
     events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
+    events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
+    events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
     events.On<PiggyBankClearStar, PiggyBankClearStarUIMainRefresh>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
@@ -221,7 +238,7 @@ void ListEvents(EventTable& events) {
     events.On<SeniorEngineerActionStartEvent, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
-    events.On<ShowWindowEvent, ShowWindowEventAddUI>();
+    events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
     events.On<ShowWorldEvent,
               refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
                             UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
@@ -246,6 +263,7 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
+    events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();

@@ -12,6 +12,7 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"
@@ -86,6 +87,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
         InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
+        InScene<AdInterstitialComponentSystem::Activate, AdComponent, AdInterstitialComponent>,
         InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
         InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,

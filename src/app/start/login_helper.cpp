@@ -10,14 +10,17 @@
 #include "app/start/purchases.h"
 #include "app/start/save.h"
 #include "features/progression/battle_pass_task.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
+#include "model/feature_context.h"
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
+#include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
@@ -74,6 +77,8 @@ void StartServices(EntityScene& scene) {
     Host::Guarded("offline revenue", [&] {
         if (SeamsOfUi().isGuideFinish()) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
     });
+    InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent, AdInterstitialLoopComponent>(
+        scene);
     SaveIOComponentSystem::StartSaveTimer(saves);
     Host::Guarded("music", [&] {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
@@ -90,6 +95,7 @@ void StartServices(EntityScene& scene) {
 Host::Task<> EnterGame(Ref<EntityScene> scene) {
     LoadData(*scene);
     AdComponent::Instance->AddComponent<AdViewComponent>();
+    AdComponent::Instance->AddComponent<AdInterstitialViewComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     scene->AddComponent<OfflineRevenueComponent>();
     ChooseLanguage(*scene);

@@ -53,7 +53,8 @@ void StartPurchases() {
                             .price = Host::Format(TextFormat::dollarFormat, {row.Price}),
                             .picture = std::string(AssetManagementHelper::PathOf(row.IconStr)),
                             .count = row.RewardNum,
-                            .isForGood = row.ProductType == ProductType::NonConsumable});
+                            .isForGood = row.ProductType == ProductType::NonConsumable,
+                            .dollars = row.Price});
     }
     PurchaseService::Open(std::move(products), Deliver);
 }

@@ -49,6 +49,7 @@ void AnswerFilms() {
         }
     };
     SeamsOfViews().trackCustomEvent = ADSdkWrapper::TrackCustomEvent;
+    SeamsOfViews().trackLevelTotal = ADSdkWrapper::LevelTotalEvent;
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "app/start/save.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/dev_evaluation.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/gems.h"
 #include "features/store/side_bar_ads.h"
 #include "features/store/side_bar_information.h"
@@ -26,6 +27,8 @@ void ListTimers(TimerTable& timers) {
     using namespace TimerInvokeType;
     timers.On<SaveFile, SaveFileTimer>();
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
+    timers.On<AdInterstitialLoopSpawn, AdInterstitialSpawnTimer>();
+    timers.On<AdInterstitialLoopSpeedUp, AdInterstitialLoopIdleSpeedUpComponentTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
     timers.On<SideBarAdStart, SideBarAdStartTimer>();
     timers.On<SideBarAdReappear, SideBarAdReappearTimer>();

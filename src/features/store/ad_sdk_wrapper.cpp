@@ -34,4 +34,8 @@ void ADSdkWrapper::TrackCustomEvent(const std::string& eventName, const std::vec
     Brasklo::SDKBundle::TrackCustomEvent(FullName(eventName), {arguments.begin(), arguments.end()});
 }
 
+void ADSdkWrapper::LevelTotalEvent() {
+    Brasklo::SDKBundle::LevelTotalEvent();
+}
+
 }  // namespace Corvane

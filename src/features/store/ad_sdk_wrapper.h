@@ -15,6 +15,7 @@ bool IsInterstitialADReady();
 void ShowInterstitialAD();
 
 void TrackCustomEvent(const std::string& eventName, const std::vector<int>& arguments = {});
+void LevelTotalEvent();
 
 }  // namespace ADSdkWrapper
 

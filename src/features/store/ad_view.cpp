@@ -1,6 +1,7 @@
 #include "features/store/ad_view.h"
 
 #include "features/progression/battle_pass_task.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
@@ -13,8 +14,15 @@ namespace {
 
 using Brasklo::AdsHandler;
 
-void OnShown(AdViewComponent&) {
+AdInterstitialComponent& Breaks() {
+    return AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
+}
+
+void OnShown(AdViewComponent& self) {
+    self.isShowing = true;
     TimeScaleComponentSystem::Pause(*TimeScaleComponent::Instance);
+    AdInterstitialLoopComponentSystem::Stop(AdInterstitialComponentSystem::GetAdInterstitialLoop(Breaks()));
+    AdInterstitialCounterComponentSystem::Reset(*Breaks().noThanksAdInterCounterComponent);
 }
 
 void OnRewardShown(AdViewComponent& self) {
@@ -22,17 +30,29 @@ void OnRewardShown(AdViewComponent& self) {
     BattlePassHelper::AddTask(*self.DomainScene(), TaskType::WatchAd, 1);
 }
 
-void OnEnded(AdViewComponent&) {
+void GoOn() {
     TimeScaleComponentSystem::Restart(*TimeScaleComponent::Instance);
+    AdInterstitialLoopComponentSystem::ReStart(AdInterstitialComponentSystem::GetAdInterstitialLoop(Breaks()));
+    AdInterstitialCounterComponentSystem::Reset(*Breaks().noThanksAdInterCounterComponent);
+}
+
+// The next film is loaded while one is on the screen; when that fails, the game must not go on below it.
+void OnLoadFailed(AdViewComponent& self) {
+    if (!self.isShowing) GoOn();
+}
+
+void OnEnded(AdViewComponent& self) {
+    self.isShowing = false;
+    GoOn();
 }
 
 constexpr struct {
     Host::Notice<> AdsHandler::*event;
     void (*handler)(AdViewComponent&);
 } handlers[] = {
-    {&AdsHandler::OnRVShownEvent, OnRewardShown},  {&AdsHandler::OnRVLoadFailedEvent, OnEnded},
+    {&AdsHandler::OnRVShownEvent, OnRewardShown},  {&AdsHandler::OnRVLoadFailedEvent, OnLoadFailed},
     {&AdsHandler::OnRVFailedToShowEvent, OnEnded}, {&AdsHandler::OnRVCloseEvent, OnEnded},
-    {&AdsHandler::OnInterShownEvent, OnShown},     {&AdsHandler::OnInterLoadFailEvent, OnEnded},
+    {&AdsHandler::OnInterShownEvent, OnShown},     {&AdsHandler::OnInterLoadFailEvent, OnLoadFailed},
     {&AdsHandler::OnInterFailedToShowEvent, OnEnded}, {&AdsHandler::OnInterCloseEvent, OnEnded},
 };
 

@@ -16,6 +16,7 @@ struct AdViewComponent : Entity {
         int id;
     };
     std::vector<Listener> listeners;
+    bool isShowing = false;
 };
 void Awake(AdViewComponent& self);
 

@@ -1,18 +1,24 @@
 #include "features/store/ads.h"
 
+#include "features/store/ad_interstitial.h"
 #include "framework/events/publish.h"
 #include "model/events/ad_events.h"
 
 namespace Corvane {
 
 void Awake(AdComponent& self) {
-    AdComponent::Instance = self;
+    AdComponentSystem::Complete(self);
 }
 
 namespace AdComponentSystem {
 
-void OnDeserialize(AdComponent& self) {
+void Complete(AdComponent& self) {
     AdComponent::Instance = self;
+    self.AddOrGetComponent<AdInterstitialComponent>();
+}
+
+AdInterstitialComponent& GetAdInterstitial(const AdComponent& self) {
+    return *self.GetComponent<AdInterstitialComponent>();
 }
 
 bool IsRewardAdEnable(const AdComponent& self) {

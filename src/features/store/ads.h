@@ -5,6 +5,8 @@
 
 namespace Corvane {
 
+struct AdInterstitialComponent;
+
 // Which films the player still has to do with: those for a reward, and those that come by themselves.
 struct AdComponent : Entity {
     static inline Link<AdComponent> Instance;
@@ -17,7 +19,8 @@ void Awake(AdComponent& self);
 
 namespace AdComponentSystem {
 
-void OnDeserialize(AdComponent& self);
+void Complete(AdComponent& self);
+AdInterstitialComponent& GetAdInterstitial(const AdComponent& self);  // the films that come by themselves
 
 bool IsRewardAdEnable(const AdComponent& self);
 bool IsInterstitialAdEnable(const AdComponent& self);
@@ -25,10 +28,5 @@ void SetRemoveReward(AdComponent& self, bool isRemoved);
 void SetRemoveInterstitial(AdComponent& self, bool isRemoved);
 
 }  // namespace AdComponentSystem
-
-struct AdInterstitialComponent : Entity {
-    bool hasShowUIRemoveAd = false;
-    void Saved(SavedMembers& members) { members(*this, hasShowUIRemoveAd); }
-};
 
 }  // namespace Corvane

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "host/base/clock.h"
+#include "publisher/ads/ad_behavior_score.h"
 #include "publisher/ads/ads_handler.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/tools/log.h"
@@ -25,8 +26,20 @@ void SetFlag(const char* key, bool value) {
     Preferences::SetInt(key, value ? 1 : -1);
 }
 
-void CountAd(const char* key) {
-    Preferences::SetInt(key, Preferences::GetInt(key) + 1);
+void CountAd(const char* key, const char* name) {
+    int count = Preferences::GetInt(key) + 1;
+    Preferences::SetInt(key, count);
+    static constexpr int adCountList[] = {1, 5, 10, 15, 20};
+    if (std::ranges::count(adCountList, count) == 0) return;
+    std::string event = Host::Format("ad_{0}_Count_{1}", {name, count});
+    SDKBundle::TrackFirebaseCustomEvent(event);
+    SDKBundle::TrackSingularCustomEvent(event);
+}
+
+// Watched to the end.
+void Score(LivingDaysAdActionType action) {
+    AdBehaviorScoreService::Instance().AddLivingDaysAdRecord(action);
+    AdBehaviorScoreService::Instance().RecordAdCompleted();
 }
 
 void TrackShow(const std::string& kind, const std::string& adName) {
@@ -37,6 +50,7 @@ void TrackShow(const std::string& kind, const std::string& adName) {
 }  // namespace
 
 void AdManager::Init() {
+    AdBehaviorScoreService::Instance().OnColdStart();
     isRemoveAD_ = Preferences::GetInt(REMOVE_AD_KEY, -1) == 1;
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     bool isFirstOpen = Preferences::GetInt(AD_IS_FIRST_OPEN, 1) == 1;
@@ -53,7 +67,10 @@ void AdManager::Init() {
     SavePreferences();
 
     auto& ads = AdsHandler::Instance();
-    ads.OnInterCloseEvent.Add([this] { OnInterEnded(); });
+    ads.OnInterCloseEvent.Add([this] {
+        Score(LivingDaysAdActionType::ClosedInterAd);
+        OnInterEnded();
+    });
     ads.OnRVCloseEvent.Add([this] { isPlayingAD_ = false; });
     ads.OnRVRewardUserEvent.Add([this] { OnRVRewardUser(); });
     ads.OnRVFailedToShowEvent.Add([this] { OnRVFailedToShow(); });
@@ -62,7 +79,8 @@ void AdManager::Init() {
 }
 
 float AdManager::GetCurrentInterstitialInterval() {
-    return SDKBundle::SDKSettings().interstitialIntervalTime;
+    return AdBehaviorScoreService::IsEnabled() ? AdBehaviorScoreService::Instance().GetCurrentInterstitialCooldown()
+                                               : SDKBundle::SDKSettings().interstitialIntervalTime;
 }
 
 void AdManager::ResetInterTime() {
@@ -99,7 +117,7 @@ void AdManager::ShowInterstitialAD(const std::string& adName) {
     if (!IsInterstitialADReady()) return;
     if (!adName.empty()) TrackShow("Interstitial", adName);
     AdsHandler::Instance().ShowInterstitialAD();
-    CountAd(INTERSTITIAL_AD_COUNT);
+    CountAd(INTERSTITIAL_AD_COUNT, "Interstitial");
     ResetInterTime();
     isPlayingAD_ = true;
 }
@@ -124,6 +142,7 @@ void AdManager::ShowRewardAD(const std::string& adName, CallBack doneCallBack, C
     }
     rewardDoneCallBack_ = std::move(doneCallBack);
     rewardFailedCallBack_ = std::move(failedCallBack);
+    AdBehaviorScoreService::Instance().AddLivingDaysAdRecord(LivingDaysAdActionType::ClickRewardAdBtn);
     TrackShow("Reward", adName);
     isPlayingAD_ = true;
 
@@ -138,7 +157,8 @@ void AdManager::OnRVRewardUser() {
     rewardFailedCallBack_ = nullptr;
     AfterRealTime(delayRewardTime, [done = std::exchange(rewardDoneCallBack_, nullptr)] {
         if (done) BKLog::Try(TAG, "Reward callback exception: ", done);
-        CountAd(REWARD_AD_COUNT);
+        CountAd(REWARD_AD_COUNT, "Reward");
+        Score(LivingDaysAdActionType::GainRewardAd);
     });
     ResetInterTime();
 }

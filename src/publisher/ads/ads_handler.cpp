@@ -4,10 +4,13 @@
 #include <cmath>
 
 #include "host/base/clock.h"
+#include "publisher/ads/ad_behavior_score.h"
 #include "publisher/ads/max_event_tracker.h"
 #include "publisher/analytics/analytics_manager.h"
+#include "publisher/analytics/tiktok_mgr.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
+#include "publisher/start/age_signals.h"
 #include "publisher/tools/waiting.h"
 
 namespace Brasklo {
@@ -26,6 +29,9 @@ AdMediation& Service() {
 void ReportShown(const std::string& adType, const std::string& event) {
     SDKBundle::TrackCustomEvent(AD_TOTAL_EVENT, {event});
     AnalyticsManager::Instance().TrackAdShown(adType, event);
+    SDKBundle::TrackFirebaseCustomEvent(event);
+    SDKBundle::TrackSingularCustomEvent(event);
+    SDKBundle::TrackAppsFlyerCustomEvent(event);
     MaxEventTracker::Instance().TrackEvent("ad_view");
 }
 
@@ -39,8 +45,10 @@ void ReportPlayDuration(const std::string& placement, std::int64_t start, const 
 }  // namespace
 
 void AdsHandler::Init() {
-    Service().SetHasUserConsent(true);
-    Service().SetDoNotSell(false);
+    bool isAgeRestricted = AgeSignalsMgr::Instance().ShouldRestrictAds();
+    Service().SetHasUserConsent(!isAgeRestricted);
+    Service().SetDoNotSell(isAgeRestricted);
+    TikTokIaaSdkMgr::Instance().Init();
     Service().initialized.Add([this] {
         SetUp(interstitial_);
         SetUp(rewarded_);
@@ -123,7 +131,9 @@ void AdsHandler::ShowInterstitialAsReward(RewardShowType type) {
 void AdsHandler::OnDisplayed(Unit& unit) {
     bool isStandIn = unit.format == AdFormat::Interstitial && !IsPlain(unit);
     if (isStandIn && !std::exchange(interAsRewardDisplayed_, true)) OnRVRewardUserEvent.Tell();
+    AdBehaviorScoreService::Instance().RecordAdPlay();
     if (IsPlain(unit)) {
+        AdBehaviorScoreService::Instance().IncrementSessionInterstitialShown();
         OnInterShownEvent.Tell();
         return ReportShown("Interstitial", "ad_Total_Interstitial_Showed");
     }
@@ -147,7 +157,7 @@ void AdsHandler::OnFailedToDisplay(Unit& unit, const AdError& error) {
     } else {
         auto type = std::exchange(currentRewardShowType_, RewardShowType::None);
         interAsRewardDisplayed_ = false;
-        type == RewardShowType::HighEcpm && IsRewardADReady() ? ShowRewardAD() : OnRVFailedToShowEvent.Tell();
+        type == RewardShowType::HighEcpm&& IsRewardADReady() ? ShowRewardAD() : OnRVFailedToShowEvent.Tell();
     }
     Load(unit);
 }
@@ -163,9 +173,10 @@ void AdsHandler::OnHidden(Unit& unit, const AdInfo& info) {
     After(AD_RELOAD_DELAY_AFTER_CLOSE, [&] { Load(unit); });
 }
 
-void AdsHandler::OnClicked(Unit& unit, const AdInfo&) {
+void AdsHandler::OnClicked(Unit& unit, const AdInfo& info) {
     (IsPlain(unit) ? OnInterClickEventEvent : OnRVClickEevent).Tell();
     MaxEventTracker::Instance().TrackEvent("ad_clicked");
+    AdBehaviorScoreService::Instance().OnAdClicked(info);
 }
 
 }  // namespace Brasklo

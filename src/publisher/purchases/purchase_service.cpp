@@ -9,6 +9,7 @@
 #include "host/scene/tween.h"
 #include "host/storage/preferences.h"
 #include "host/ui/widgets.h"
+#include "publisher/sdk_bundle.h"
 
 namespace Brasklo {
 
@@ -64,6 +65,8 @@ void Pay(const Product& product) {
     if (product.isForGood) account.owned.push_back(product.id);
     account.Write();
     window.Destroy();
+    SDKBundle::TrackPurchaseEvent({product.id, std::to_string(account.lastTransaction), "USD", product.dollars},
+                                  product.dollars, product.isForGood ? "for good" : "consumable", "store");
     deliver(account.unfinished.back());
 }
 

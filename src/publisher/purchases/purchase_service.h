@@ -8,10 +8,11 @@ namespace Brasklo {
 
 struct Product {
     std::string id;
-    std::string price;  // as the player reads it
+    std::string price;    // as the player reads it
     std::string picture;  // path below content/
     int count = 0;
     bool isForGood = false;  // sold once
+    double dollars = 0;
 };
 
 struct PaidProduct {

@@ -37,9 +37,15 @@ public:
     virtual void SetDoNotSell(bool doNotSell) = 0;
     virtual void InitializeSdk() = 0;  // `initialized` tells when it is ready, once
     Host::Notice<> initialized;
-    virtual std::optional<std::string> CountryCode() const = 0;  // "DE"; none before it is ready
+    virtual std::optional<std::string> CountryCode() const = 0;  // "DE"; none while unknown
 
     Callbacks& On(AdFormat format) { return callbacks_[static_cast<int>(format)]; }
+    // Of all formats; many want to know.
+    void OnRevenuePaid(const std::function<void(AdFormat, const AdInfo&)>& handler) {
+        for (AdFormat format : {AdFormat::Rewarded, AdFormat::Interstitial, AdFormat::Banner}) {
+            On(format).revenuePaid.Add([=](const AdInfo& info) { handler(format, info); });
+        }
+    }
     virtual void Load(AdFormat format, const std::string& unitId) = 0;  // one answer: loaded or loadFailed
     virtual bool IsReady(AdFormat format, const std::string& unitId) const = 0;
     // displayFailed, or displayed and later hidden.

@@ -1,10 +1,20 @@
 #include "publisher/services/outside.h"
 
 #include "publisher/services/stand_ins/ad_mediation.h"
-#include "publisher/services/stand_ins/game_analytics.h"
+#include "publisher/services/stand_ins/analytics.h"
+#include "publisher/services/stand_ins/permissions.h"
 
 namespace Brasklo {
 
-Outside::Outside() : ads(new AdMediationStandIn), gameAnalytics(new GameAnalyticsStandIn) {}
+Outside::Outside()
+    : consent(new ConsentStandIn),
+      ageSignals(new AgeSignalsStandIn),
+      ads(new AdMediationStandIn),
+      gameAnalytics(new GameAnalyticsStandIn),
+      firebase(new FirebaseStandIn),
+      facebook(new FacebookStandIn),
+      appsFlyer(new AppsFlyerStandIn),
+      singular(new SingularStandIn),
+      tikTok(new TikTokStandIn) {}
 
 }  // namespace Brasklo

@@ -3,7 +3,10 @@
 #include <memory>
 
 #include "publisher/services/ad_mediation.h"
+#include "publisher/services/attribution.h"
+#include "publisher/services/firebase.h"
 #include "publisher/services/game_analytics.h"
+#include "publisher/services/permissions.h"
 #include "publisher/tools/singleton.h"
 
 namespace Brasklo {
@@ -12,8 +15,15 @@ namespace Brasklo {
 struct Outside : Singleton<Outside> {
     Outside();
 
+    std::unique_ptr<ConsentService> consent;
+    std::unique_ptr<AgeSignalsService> ageSignals;
     std::unique_ptr<AdMediation> ads;
     std::unique_ptr<GameAnalytics> gameAnalytics;
+    std::unique_ptr<Firebase> firebase;
+    std::unique_ptr<Facebook> facebook;
+    std::unique_ptr<AppsFlyer> appsFlyer;
+    std::unique_ptr<Singular> singular;
+    std::unique_ptr<TikTok> tikTok;
 };
 
 }  // namespace Brasklo

@@ -8,6 +8,7 @@
 
 #include "host/base/clock.h"
 #include "host/text/format.h"
+#include "publisher/analytics/milestone_tracker.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/tools/preferences.h"
 
@@ -123,8 +124,10 @@ void BKSDKTime::OnFrame() {
 void BKSDKTime::CountMinute() {
     secondsOfMinute_ = 0;
     Preferences::SetInt(kMinutes, ++countMinutes_);
+    BKMilestoneTracker::OnActiveMinutes(countMinutes_);
     if (countMinutes_ % 10 == 0) {
         Preferences::SetInt(kTenMinutes, ++count10Minutes_);
+        SDKBundle::TrackSingularCustomEvent("minutes_10");
     }
     if (countMinutes_ > kLastReportedMinute) return;
     SendMinuteEvents();
@@ -133,7 +136,8 @@ void BKSDKTime::CountMinute() {
 
 void BKSDKTime::SendMinuteEvents() const {
     SDKBundle::TrackCustomEvent("minutes_thousand", {countMinutes_});
-    if (countDay_ <= 0 && countMinutes_ <= kLastMinuteOfFirstDay) SDKBundle::TrackCustomEvent("minutes", {countMinutes_});
+    if (countDay_ <= 0 && countMinutes_ <= kLastMinuteOfFirstDay)
+        SDKBundle::TrackCustomEvent("minutes", {countMinutes_});
 }
 
 bool BKSDKTime::CrossedActivePlayTimeFlushBoundary(double previous, double current) {

@@ -1,6 +1,7 @@
 #include "screens/store/remove_ad.h"
 
 #include "app/shell/formats.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
@@ -52,9 +53,8 @@ void RemoveRewardEventHideUIRemoveAd(EntityScene&, const RemoveRewardEvent&) {
 
 bool ESRemoveAdBtn::IsOffered() const {
     const AdComponent& ads = *AdComponent::Instance;
-    auto breaks = ads.GetComponent<AdInterstitialComponent>();
     bool hasAds = AdComponentSystem::IsInterstitialAdEnable(ads) || AdComponentSystem::IsRewardAdEnable(ads);
-    return hasAds && breaks && breaks->hasShowUIRemoveAd && InGameStoreHelper::IsOpen(*this);
+    return hasAds && AdComponentSystem::GetAdInterstitial(ads).hasShowUIRemoveAd && InGameStoreHelper::IsOpen(*this);
 }
 
 void ESRemoveAdBtn::OnTap() {

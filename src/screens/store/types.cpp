@@ -1,7 +1,9 @@
 #include "screens/store/types.h"
 
+#include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
+#include "screens/store/rest.h"
 #include "screens/store/store_btn.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
@@ -12,10 +14,13 @@ void RegisterStoreWidgets(Types& types) {
     AddWidgets<ESGemList, ESGemItem, ESDailyGemItem, ESAdTicketList, ESAdTicketItemDollar>(types);
     AddWidgets<ESOtherPacksList, ESVehicleSpeedUpStoreItem, ESDoubleRevenueStoreItem, ESHelicopterStoreItem,
                ESOtherPackItem>(types);
+    types.Add<AdInterstitialViewComponent>().Destroy<AdInterstitialViewComponentSystem::OnDestroy>();
     AddWidgets<ESAdRemoveList, ESAdRemoveItem>(types);
 }
 
 void ListStoreWindows(WindowTable& windows) {
+    windows.Add<UIAdInterstitialTip>(UIWindowType::Normal);
+    windows.Add<UIRest>(UIWindowType::PopUp);
     windows.Add<UIInGameStore>(UIWindowType::Normal);
     windows.Add<UIRemoveAd>(UIWindowType::Normal);
     windows.Add<UIVehicleSpeedUpPurchase>(UIWindowType::Normal);

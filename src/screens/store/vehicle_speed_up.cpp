@@ -2,6 +2,7 @@
 
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
+#include "screens/store/ad_interstitial_view.h"
 #include "ui/framework/window.h"
 #include "ui/kit/products.h"
 #include "ui/seams.h"
@@ -10,18 +11,11 @@ namespace Corvane {
 
 namespace {
 
-// The counters and the main screen are always there.
-bool IsAnyWindowOpen() {
-    return std::ranges::any_of(UIComponent::Instance->visibleWindowsDic, [](const auto& window) {
-        return window.first != "UIMain" && window.first != "UICurrencyBar" && window.first != "UIAdInterstitialTip";
-    });
-}
-
 void ShowWhenFree(EntityScene& scene) {
     auto store = scene.GetComponent<InGameStoreComponent>();
     auto offer = store ? store->GetComponent<VehicleSpeedUpComponent>() : nullptr;
     if (!offer || offer->hasBuy || !offer->needShowUI) return;
-    if (!SeamsOfUi().isGuideFinish() || IsAnyWindowOpen()) return;
+    if (!SeamsOfUi().isGuideFinish() || AdInterstitialViewComponentSystem::CheckHasOpenUI()) return;
     offer->needShowUI = false;
     UIComponentSystem::ShowWindow<UIVehicleSpeedUpPurchase>();
 }

@@ -4,6 +4,7 @@
 #include "app/shell/rich_text.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
+#include "features/store/ad_interstitial.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
@@ -52,7 +53,7 @@ void ClosesWindow(ESNoThanksBtn& self, Widget& window, std::function<void()> bef
     OnClick(self, window, [before](Widget& window) {
         if (before) before();
         PlayUpgradeSound();
-        SeamsOfUi().countNoThanks();
+        CountNoThanks();
         UIWindowSystem::Close(window);
     });
 }

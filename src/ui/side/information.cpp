@@ -2,6 +2,7 @@
 
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/special_ad.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
@@ -81,7 +82,7 @@ void OnGetAdReward(UISideBarInformation& self) {
 
 void OnClose(UISideBarInformationNews& self) {
     PlayUpgradeSound();
-    SeamsOfUi().countNoThanks();
+    CountNoThanks();
     UIWindowSystem::Close(self);
 }
 

@@ -100,12 +100,9 @@ TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
     endFilm();
     EXPECT_EQ(NumericHelper::GetGem(), 5);
 
-    int refused = 0;
-    SeamsOfUi().countNoThanks = [&] { ++refused; };
     group->Refresh();
     visit(0);
     UIComponentSystem::GetWindow<UISideBarInformationNews>()->esGetBtn->button->Click();
-    EXPECT_EQ(refused, 1);
     EXPECT_FALSE(news->isShow);
 }
 

@@ -10,9 +10,9 @@ namespace {
 constexpr const char* kNames[] = {"INTER", "REWARDED", "BANNER"};
 constexpr double kRevenues[] = {0.004, 0.012, 0.0005};
 
-std::string CountryOf(const std::string& deviceLanguage) {
+std::optional<std::string> CountryOf(const std::string& deviceLanguage) {
     std::size_t dash = deviceLanguage.rfind('-');
-    return dash == std::string::npos ? "" : deviceLanguage.substr(dash + 1);
+    return dash == std::string::npos ? std::nullopt : std::optional(deviceLanguage.substr(dash + 1));
 }
 
 }  // namespace
@@ -66,7 +66,7 @@ void AdMediationStandIn::Show(AdFormat format, const std::string& unitId) {
 }
 
 void AdMediationStandIn::Play(AdFormat format, const AdInfo& info) {
-    PlayFilm(format == AdFormat::Interstitial, [=, this](bool wasWatched) {
+    PlayFilm([=, this](bool wasWatched) {
         isShowing_ = false;
         if (wasWatched && format == AdFormat::Rewarded) On(format).receivedReward.Tell(info);
         On(format).hidden.Tell(info);

@@ -23,7 +23,7 @@ Host::Node NextFilm() {
 
 }  // namespace
 
-void PlayFilm(bool canBeClosed, std::function<void(bool)> ended) {
+void PlayFilm(std::function<void(bool)> ended) {
     Host::Node film = NextFilm();
     film.Find("Film").Get<Host::Animator>()->Play("Film");
     auto end = [film, ended = std::move(ended)](bool wasWatched) {
@@ -36,7 +36,7 @@ void PlayFilm(bool canBeClosed, std::function<void(bool)> ended) {
     auto rest = film.FindDeep("E_Rest").Get<Host::Label>();
     Host::CountTo(film, kSeconds, 0, kSeconds, [=](double seconds) {
         rest->SetText(std::to_string(std::lround(std::ceil(seconds))));
-        if (canBeClosed && seconds < kSeconds - kSecondsBeforeClosing) close.SetActive(true);
+        if (seconds < kSeconds - kSecondsBeforeClosing) close.SetActive(true);
     }).SetEase(Host::Ease::Linear).UseRealTime().OnCompleted([end] { end(true); });
 }
 

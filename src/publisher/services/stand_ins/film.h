@@ -4,8 +4,8 @@
 
 namespace Brasklo {
 
-// Plays one of the films in templates/publisher/films over the whole game. Some may be closed before their end.
+// Plays one of the films in templates/publisher/films over the whole game. After a moment it can be closed.
 // `ended` tells whether it was watched.
-void PlayFilm(bool canBeClosed, std::function<void(bool wasWatched)> ended);
+void PlayFilm(std::function<void(bool wasWatched)> ended);
 
 }  // namespace Brasklo

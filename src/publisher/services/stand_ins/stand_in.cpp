@@ -11,7 +11,9 @@ namespace Brasklo {
 
 namespace {
 
-constexpr float kAnswerSeconds = 0.3f, kLateSeconds = 90;
+constexpr float kAnswerSeconds = 0.3f, kLateSeconds = 90, kNeverSeconds = 1e9f;
+
+constexpr std::uintmax_t kLongestLog = 1'000'000;  // bytes; then it begins anew
 
 std::map<std::string, StandIn::Mood> moods;
 
@@ -39,7 +41,10 @@ StandIn::Mood StandIn::GetMood() const {
 }
 
 void StandIn::Write(const std::string& call, const Parameters& parameters) const {
-    std::ofstream log(Host::FileStore::Folder() / "services.log", std::ios::app);
+    auto file = Host::FileStore::Folder() / "services.log";
+    std::error_code missing;
+    bool isLong = std::filesystem::file_size(file, missing) > kLongestLog && !missing;
+    std::ofstream log(file, isLong ? std::ios::trunc : std::ios::app);
     log << service_ << ' ' << call;
     for (const auto& [name, value] : parameters) log << ' ' << name << '=' << Host::NumberText(value);
     log << '\n';
@@ -53,9 +58,18 @@ void StandIn::Note(const std::string& call, const Parameters& parameters) const 
 void StandIn::Ask(const std::string& call, const Parameters& parameters, std::function<void(bool)> answer) const {
     Write(call, parameters);
     Mood mood = GetMood();
-    if (mood == Mood::Silent) return;
-    AfterRealTime(mood == Mood::Late ? kLateSeconds : kAnswerSeconds,
+    AfterRealTime(mood == Mood::Silent ? kNeverSeconds
+                  : mood == Mood::Late ? kLateSeconds
+                                       : kAnswerSeconds,
                   [answer = std::move(answer), succeeds = mood != Mood::Fails] { answer(succeeds); });
+}
+
+Host::Task<> StandIn::Ask(const std::string& call) const {
+    Host::TaskSource<> source;
+    Ask(call, {}, [source, failure = service_ + " doesn't answer"](bool succeeded) {
+        succeeded ? source.Complete() : source.Fail(std::make_exception_ptr(Host::Failure(failure)));
+    });
+    return source.Wait();
 }
 
 }  // namespace Brasklo

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "host/base/task.h"
 #include "publisher/services/parameters.h"
 
 namespace Brasklo {
@@ -23,6 +24,7 @@ public:
     void Note(const std::string& call, const Parameters& parameters = {}) const;
     // A call that is answered later: with the success, or never.
     void Ask(const std::string& call, const Parameters& parameters, std::function<void(bool succeeded)> answer) const;
+    Host::Task<> Ask(const std::string& call) const;  // fails while the service does
 
 private:
     Mood GetMood() const;

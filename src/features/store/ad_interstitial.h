@@ -1,0 +1,69 @@
+#pragma once
+
+#include "framework/entity/entity.h"
+#include "framework/entity/scene.h"
+#include "framework/serialize/saved_members.h"
+#include "model/events/app_events.h"
+#include "model/kit/counters.h"
+#include "model/kit/feature_gate.h"
+#include "model/kit/timers.h"
+
+// When films come by themselves. A countdown brings a break every few minutes, sooner for players who only look on; and
+// who refuses offers again and again sees a film for it.
+namespace Corvane {
+
+// Makes the countdown faster once nobody has touched the screen for a while.
+struct AdInterstitialLoopIdleSpeedUpComponent : Entity {
+    Link<WrapRepeatedRestTimer> idleTimer;
+};
+void Awake(AdInterstitialLoopIdleSpeedUpComponent& self);
+void AdInterstitialLoopIdleSpeedUpComponentTimer(AdInterstitialLoopIdleSpeedUpComponent& self);
+
+// The countdown to the next break.
+struct AdInterstitialLoopComponent : Entity {
+    std::int64_t dt = 0;  // ms that a second takes off it
+    Link<WrapRepeatedRestTimer> spawnTimer;
+};
+void Awake(AdInterstitialLoopComponent& self);
+void AdInterstitialSpawnTimer(AdInterstitialLoopComponent& self);
+
+namespace AdInterstitialLoopComponentSystem {
+
+void Start(AdInterstitialLoopComponent& self);
+void Stop(AdInterstitialLoopComponent& self);
+void ReStart(AdInterstitialLoopComponent& self);  // from the full time
+bool AddUICount(AdInterstitialLoopComponent& self);  // a film has ended: true when it is time to offer their end
+
+}  // namespace AdInterstitialLoopComponentSystem
+
+struct AdInterstitialCounterComponent : Entity {};
+void Awake(AdInterstitialCounterComponent& self);
+
+struct AdInterstitialComponent : Entity {
+    bool hasShowUIRemoveAd = false;  // the end of the films has been offered once
+    Link<AdInterstitialCounterComponent> noThanksAdInterCounterComponent;
+    void Saved(SavedMembers& members) { members(*this, hasShowUIRemoveAd); }
+};
+void Awake(AdInterstitialComponent& self);
+
+namespace AdInterstitialComponentSystem {
+
+void Complete(AdInterstitialComponent& self);
+void Activate(AdInterstitialComponent& self, int producerId, int producerLevel);
+AdInterstitialLoopComponent& GetAdInterstitialLoop(const AdInterstitialComponent& self);
+
+}  // namespace AdInterstitialComponentSystem
+
+namespace AdInterstitialCounterComponentSystem {
+
+void Add(AdInterstitialCounterComponent& self);  // enough of them bring a film
+void Reset(AdInterstitialCounterComponent& self);
+
+}  // namespace AdInterstitialCounterComponentSystem
+
+// The player has refused an offer.
+void CountNoThanks();
+
+void TouchFingerDownEventAdInterstitialRefresh(EntityScene& scene, const TouchFingerDownEvent& event);
+
+}  // namespace Corvane

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "publisher/tools/singleton.h"
+
+namespace Brasklo {
+
+// Puts the player into one group of a test that the maker runs, and keeps him there as long as the remote document has
+// the group and he fits it. Each group has values for parameters of the game.
+class ABManager : public Singleton<ABManager> {
+public:
+    void Initialize(std::function<void()> completed);
+    bool IsInitialized() const { return isInitialized_; }
+
+    const std::string& GetCurrentGroup() const { return currentGroup_; }  // "default": none
+    std::string GetResolvedBuildVersion() const;
+    std::string GetParams() const { return params_; }  // a JSON object
+
+    // For developers. They hold from the next start on.
+    void SetTestOverrideGroup(const std::string& group);  // an empty one ends it
+    void SetTestOverrideParam(const std::string& key, const std::string& value);
+    void SetTestOverrideFirstVersion(const std::string& version);
+    void ClearTestOverrideParams();
+    static std::string GetTestOverrideGroup();
+    static void ClearLocalData();
+    std::string GetDecisionSnapshot() const;
+
+private:
+    void OnFetched(const std::string& text);
+    void UseLocalConfig(const std::string& reason);
+    void Finish(const std::string& group, const std::string& params);
+    void ReportExposure() const;
+
+    std::function<void()> completed_;
+    bool isInitialized_ = false;
+    std::string currentGroup_ = "default", params_ = "{}";
+};
+
+}  // namespace Brasklo

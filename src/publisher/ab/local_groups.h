@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace Brasklo {
+
+// Groups without a remote document: each installed version draws one of the suffixes of the settings once, and the
+// build version that is reported ends with it.
+void SetUpLocalGroup();
+
+}  // namespace Brasklo

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "publisher/analytics/pending_events.h"
+#include "publisher/tools/singleton.h"
+
+namespace Brasklo {
+
+// Lifetime value: tells once, and surely, when a new player's films have earned 5 cents, 10 cents and so on.
+class BKLtvTracker : public Singleton<BKLtvTracker> {
+public:
+    BKLtvTracker();
+    void Init();
+    void FlushPending();
+
+private:
+    void CheckTiers(double totalLtv);
+    PendingEvents pending_;
+};
+
+}  // namespace Brasklo

@@ -1,0 +1,34 @@
+#include "publisher/services/stand_ins/permissions.h"
+
+namespace Brasklo {
+
+namespace {
+
+std::optional<std::string> ErrorOf(bool succeeded) {
+    return succeeded ? std::nullopt : std::optional<std::string>("no answer");
+}
+
+}  // namespace
+
+void ConsentStandIn::Update(bool pretendsEurope, Answer answer) {
+    service_.Ask("Update", {}, [=, this](bool succeeded) {
+        if (succeeded) status_ = pretendsEurope ? Status::Required : Status::NotRequired;
+        answer(ErrorOf(succeeded));
+    });
+}
+
+void ConsentStandIn::LoadAndShowFormIfRequired(Answer answer) {
+    service_.Ask("ShowForm", {}, [=, this](bool succeeded) {
+        if (succeeded) status_ = Status::Obtained;
+        answer(ErrorOf(succeeded));
+    });
+}
+
+void AgeSignalsStandIn::CheckAgeSignals(std::function<void(AgeSignalsResult)> onSuccess,
+                                        std::function<void(AgeSignalsError)> onFailure) {
+    service_.Ask("CheckAgeSignals", {}, [=](bool succeeded) {
+        succeeded ? onSuccess({}) : onFailure({-3, "no answer"});
+    });
+}
+
+}  // namespace Brasklo

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "publisher/services/permissions.h"
+#include "publisher/tools/singleton.h"
+
+namespace Brasklo {
+
+// Asks the shop how old the player is, so that children get no personal advertisements.
+class AgeSignalsMgr : public Singleton<AgeSignalsMgr> {
+public:
+    // `completed` is called once: with an answer, a failure, or when the time is over.
+    void RequestAgeSignals(float timeoutSeconds, std::function<void()> completed);
+    bool ShouldRestrictAds() const;
+    const std::optional<AgeSignalsResult>& CurrentResult() const { return currentResult_; }
+
+private:
+    void End(const AgeSignalsError& error = {});
+
+    std::function<void()> completed_;
+    std::optional<AgeSignalsResult> currentResult_;
+    int requestSeq_ = 0;  // answers to an earlier request don't count
+};
+
+}  // namespace Brasklo

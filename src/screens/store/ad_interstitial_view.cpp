@@ -1,0 +1,119 @@
+#include "screens/store/ad_interstitial_view.h"
+
+#include <algorithm>
+
+#include "app/shell/rich_text.h"
+#include "config/tables.h"
+#include "features/store/ad_interstitial.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
+#include "framework/time/time_scale_component.h"
+#include "host/scene/tween.h"
+#include "publisher/ads/ads_handler.h"
+#include "screens/store/remove_ad.h"
+#include "screens/store/rest.h"
+#include "ui/framework/window.h"
+
+namespace Corvane {
+
+namespace {
+
+Ref<AdInterstitialViewComponent> GetView() {
+    return AdComponent::Instance ? AdComponent::Instance->GetComponent<AdInterstitialViewComponent>() : nullptr;
+}
+
+bool IsTracked(std::string_view window) {
+    return window != "UIMain" && window != "UICurrencyBar" && window != "UIAdInterstitialTip";
+}
+
+void RealShow(AdInterstitialViewComponent& self) {
+    if (!self.prepareToShow || AdInterstitialViewComponentSystem::CheckHasOpenUI()) return;
+    self.prepareToShow = false;
+    UIComponentSystem::ShowWindow<UIRest>();
+}
+
+Host::Task<> Warn(Ref<AdInterstitialViewComponent> self) {
+    self->isCountering = true;
+    UIComponentSystem::ShowWindow<UIAdInterstitialTip>();
+    auto cancel = Host::CancelToken::Make();
+    self->counteringCancellationToken = cancel;
+    co_await WaitRealTime(Config().TbAdConfig->AdInterstitialUITipDuration / 1000.f, cancel);
+    if (self->IsDisposed()) co_return;
+    self->isCountering = false;
+    if (cancel.IsCancelled()) {
+        UIComponentSystem::HideWindow<UIAdInterstitialTip>();
+    } else {
+        RealShow(*self);
+    }
+}
+
+}  // namespace
+
+void Awake(AdInterstitialViewComponent& self) {
+    self.closeListener = Brasklo::AdsHandler::Instance().OnInterCloseEvent.Add([] {
+        auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
+        auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks);
+        if (AdInterstitialLoopComponentSystem::AddUICount(loop)) UIComponentSystem::ShowWindow<UIRemoveAd>();
+    });
+}
+
+namespace AdInterstitialViewComponentSystem {
+
+void OnDestroy(AdInterstitialViewComponent& self) {
+    Brasklo::AdsHandler::Instance().OnInterCloseEvent.Remove(self.closeListener);
+}
+
+bool CheckHasOpenUI() {
+    return std::ranges::any_of(UIComponent::Instance->visibleWindowsDic,
+                               [](const auto& window) { return IsTracked(window.first); });
+}
+
+void RealShowInterstitial() {
+    if (AdViewComponentSystem::ShowInterstitial(*AdComponent::Instance->GetComponent<AdViewComponent>())) return;
+    auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
+    TimeScaleComponentSystem::Restart(*TimeScaleComponent::Instance);
+    AdInterstitialLoopComponentSystem::ReStart(AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks));
+    AdInterstitialCounterComponentSystem::Reset(*breaks.noThanksAdInterCounterComponent);
+}
+
+}  // namespace AdInterstitialViewComponentSystem
+
+void AdInterstitialShowEventRefresh(EntityScene&, const AdInterstitialShowEvent&) {
+    auto self = GetView();
+    if (!self) return;
+    self->prepareToShow = true;
+    bool canWarn = AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance) && !self->isCountering &&
+                   !AdInterstitialViewComponentSystem::CheckHasOpenUI();
+    if (canWarn) Warn(self).Forget();
+}
+
+void ShowWindowEventEventAdInterstitialShow(EntityScene&, const ShowWindowEvent& event) {
+    auto self = GetView();
+    if (self && IsTracked(event.data->WindowId)) self->counteringCancellationToken.Cancel();
+}
+
+void HideWindowEventAdInterstitialShow(EntityScene&, const HideWindowEvent& event) {
+    auto self = GetView();
+    if (self && IsTracked(event.data->WindowId)) RealShow(*self);
+}
+
+namespace {
+
+Host::Task<> HideAfter(float seconds) {
+    co_await WaitRealTime(seconds);
+    UIComponentSystem::HideWindow<UIAdInterstitialTip>();
+}
+
+}  // namespace
+
+void UIAdInterstitialTip::Refresh() {
+    const int seconds = Config().TbAdConfig->AdInterstitialUITipDuration / 1000;
+    E_ProgressImage->fillAmount = 1;
+    Host::FillTo(E_ProgressImage.Part(), 0, static_cast<float>(seconds)).SetEase(Host::Ease::Linear);
+    Host::CountTo(E_CountdownRichTextPanel.GetNode(), seconds, 0, static_cast<float>(seconds), [this](double rest) {
+        RichTextHelper::SetTextByKey(E_CountdownRichTextPanel, {static_cast<int>(std::ceil(rest))});
+    }).SetEase(Host::Ease::Linear);
+    HideAfter(static_cast<float>(seconds)).Forget();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "framework/entity/scene.h"
+#include "model/events/ad_events.h"
+#include "model/events/app_events.h"
+#include "ui/framework/widget.h"
+
+namespace Corvane {
+
+// Finds the moment for a break: never over another window, and not without a warning.
+struct AdInterstitialViewComponent : Entity {
+    bool prepareToShow = false;  // a break is due
+    bool isCountering = false;   // the player is being warned
+    Host::CancelToken counteringCancellationToken;
+    int closeListener = 0;
+};
+void Awake(AdInterstitialViewComponent& self);
+
+namespace AdInterstitialViewComponentSystem {
+
+void OnDestroy(AdInterstitialViewComponent& self);
+
+bool CheckHasOpenUI();  // any but the main screen, its counters and the warning
+void RealShowInterstitial();
+
+}  // namespace AdInterstitialViewComponentSystem
+
+void AdInterstitialShowEventRefresh(EntityScene& scene, const AdInterstitialShowEvent& event);
+void ShowWindowEventEventAdInterstitialShow(EntityScene& scene, const ShowWindowEvent& event);
+void HideWindowEventAdInterstitialShow(EntityScene& scene, const HideWindowEvent& event);
+
+// The warning.
+struct UIAdInterstitialTip : Widget {
+    ImageElement E_ProgressImage{this, "E_AdInterstitialTip/E_ProgressBg/E_Progress"};
+    LabelElement E_CountdownRichTextPanel{this, "E_AdInterstitialTip/E_Countdown"};
+
+    void Refresh() override;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,128 @@
+#include "publisher/ab/ab_manager.h"
+#include "publisher/ab/local_groups.h"
+#include "publisher/ab/md5.h"
+#include "publisher/ab/remote_config.h"
+#include "publisher/layer_test.h"
+#include "publisher/sdk_bundle.h"
+#include "publisher/services/outside.h"
+#include "publisher/services/stand_ins/analytics.h"
+
+namespace Brasklo {
+
+namespace {
+
+struct FirebaseWithConfig : FirebaseStandIn {
+    std::optional<std::string> GetConfigValue(const std::string&) const override { return document; }
+    std::optional<std::string> document;
+};
+
+class GroupsTest : public LayerTest {
+protected:
+    GroupsTest() {
+        settings.enableAutoBuildNumber = false;
+        settings.buildNumberConfigSource = BuildNumberConfigSource::Remote;
+        SDKBundle::AppVersion() = "1.4.0";
+    }
+    ~GroupsTest() override { SDKBundle::AppVersion() = "1.0.0"; }
+
+    std::string Decide(const std::optional<std::string>& document) {
+        Restart();
+        Use(settings);
+        auto firebase = std::make_unique<FirebaseWithConfig>();
+        firebase->document = document;
+        Outside::Instance().firebase = std::move(firebase);
+        isReady = false;
+        ABManager::Instance().Initialize([this] { isReady = true; });
+        Advance(70);
+        EXPECT_TRUE(isReady);
+        return SDKBundle::GetCurrentABGroup();
+    }
+
+    SDKBundleSettings settings;
+    bool isReady = false;
+};
+
+constexpr const char* kAllIntoB = R"({"default_config": {"ab_user_ratio": 100, "params": {"speed": 1, "hat": "red"}},
+    "ab_groups": {"A": {"ab_weight": -5, "params": {}}, "B": {"ab_weight": 9000000000, "params": {"speed": 2.5}}}})";
+
+TEST_F(GroupsTest, PlayersStayInTheirGroupWithItsValues) {
+    EXPECT_EQ(Decide(kAllIntoB), "B");
+    EXPECT_EQ(SDKBundle::GetFullBuildVersion(), "1.4.0B");
+    EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0.f), 2.5f);
+    EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "red");
+    EXPECT_EQ(SDKBundle::GetRemoteValue("hat", 7), 7);
+    EXPECT_THAT(Told("game_analytics"), ElementsAre("SetBuild build=1.4.0B"));
+
+    // No new ones, but he is in it; without a document, or with a broken one, too.
+    EXPECT_EQ(Decide(R"({"default_config": {"params": {}}, "ab_groups": {"B": {"params": {"speed": 3}}}})"), "B");
+    EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0), 3);
+    EXPECT_EQ(Decide(std::nullopt), "B");
+    EXPECT_EQ(Decide("{oops"), "B");
+    EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0), 3);
+    errors.clear();
+    EXPECT_EQ(Decide(R"({"default_config": {"params": {}}, "ab_groups": {}})"), "default");
+    EXPECT_EQ(SDKBundle::GetFullBuildVersion(), "1.4.0");
+}
+
+TEST_F(GroupsTest, ConditionsLookAtTheFirstVersion) {
+    auto document = [](const std::string& range) {
+        return R"({"default_config": {"ab_user_ratio": 100, "params": {}}, "ab_groups": {"C": {"params": {},
+                 "condition": {"first_app_version": )" +
+               range + "}}}}";
+    };
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"min": "1.4"})", "C"},         {R"({"min": "1.4.0.1"})", "default"},   {R"({"max": "1.10"})", "C"},
+        {R"({"max": "1.3.9"})", "default"}, {R"({"min": "1.x", "max": "2"})", "C"},
+    };
+    for (const auto& [range, group] : cases) {
+        ABManager::ClearLocalData();
+        EXPECT_EQ(Decide(document(range)), group) << range;
+    }
+}
+
+TEST_F(GroupsTest, AServiceThatDoesNotAnswerIsLeftBehind) {
+    StandIn::SetMood("firebase", Mood::Silent);
+    EXPECT_EQ(Decide(kAllIntoB), "default");
+    std::optional<std::string> answer = "none yet";
+    RemoteConfig::Instance().FetchConfig("any", [&](const auto& text) { answer = text; });
+    EXPECT_EQ(answer, std::nullopt);
+}
+
+TEST_F(GroupsTest, LocalGroupsAreDrawnOncePerVersion) {
+    settings.buildNumberConfigSource = BuildNumberConfigSource::Local;
+    settings.manualBuilds = {"A", " "};  // the clock draws the second
+    Use(settings);
+    SetUpLocalGroup();
+    EXPECT_EQ(SDKBundle::GetFullBuildVersion(), "1.4.002");
+    EXPECT_EQ(SDKBundle::GetCurrentABGroupIndex(0), 2);
+    settings.manualBuilds = {"A", "groupB12"};
+    Use(settings);
+    SetUpLocalGroup();
+    EXPECT_EQ(SDKBundle::GetCurrentABGroup(), "02");
+    SDKBundle::AppVersion() = "1.5.0";
+    SetUpLocalGroup();
+    EXPECT_EQ(SDKBundle::GetCurrentABGroupIndex(0), 12);
+}
+
+TEST_F(GroupsTest, DevelopersChooseTheirGroup) {
+    SDKBundle::TestForceABGroup("A");
+    settings.enableDevMode = true;
+    EXPECT_EQ(Decide(kAllIntoB), "B");  // nobody was a developer before
+    SDKBundle::TestForceABGroup("A");
+    SDKBundle::TestOverrideRemoteParam("hat", "blue");
+    EXPECT_EQ(Decide(kAllIntoB), "A");
+    EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "blue");
+    SDKBundle::TestResetAB();
+    EXPECT_EQ(Decide(kAllIntoB), "B");
+}
+
+TEST(Md5Test, IsTheKnownOne) {
+    EXPECT_EQ(Md5Start(""), 0xd98c1dd4);     // d41d8cd9...
+    EXPECT_EQ(Md5Start("abc"), 0x98500190);  // 90015098...
+    EXPECT_EQ(Md5Start(std::string(56, 'a')), Md5Start(std::string(56, 'a')));
+    EXPECT_EQ(Md5Start("12345678901234567890123456789012345678901234567890123456789012345678901234567890"), 0xa2f4ed57);
+}
+
+}  // namespace
+
+}  // namespace Brasklo

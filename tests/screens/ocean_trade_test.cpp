@@ -1,0 +1,147 @@
+#include "app/shell/settings.h"
+#include "model/kit/feature.h"
+#include "model/world/world.h"
+#include "screens/ocean_trade/ocean_trade_end.h"
+#include "screens/ocean_trade/ocean_trade_enter.h"
+#include "screens/ocean_trade/ocean_trade_page.h"
+#include "screens/ocean_trade/port_ship.h"
+#include "screens/ocean_trade/port_vehicle.h"
+#include "screens/types.h"
+#include "ui/popups/currency_bar.h"
+#include "ui/ui_game.h"
+#include "view/audio/audio_player.h"
+#include "view/types.h"
+
+namespace Corvane {
+namespace {
+
+void ListEvents(EventTable& events) {
+    events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
+    events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
+    events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
+    events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
+}
+
+void ListTypes(Types& types) {
+    RegisterScreenTypes(types);
+    types.Add<SettingComponent>(9007);
+    types.Add<AudioPlayerViewComponent>();
+}
+
+void ListWindows(WindowTable& windows) {
+    ListUiWindows(windows);
+    ListScreenWindows(windows);
+}
+
+// The port as players get it, with a play begun.
+struct OceanTradeScreensTest : UiTest {
+    OceanTradeScreensTest() : UiTest(ListWindows, ListEvents, ListTypes) {
+        RegisterViewScripts();
+        RegisterScreenScripts();
+        game.Scene()->AddComponent<SettingComponent>()->soundOn = false;
+        game.Scene()->AddComponent<AudioPlayerViewComponent>();
+        game.Scene()->AddComponent<WorldComponent>();
+        trade = game.Scene()->AddComponent<OceanTradeComponent>();
+        WrapFeatureComponentSystem::DoActivate(FeatureSystem::GateOf(*trade));
+        UIComponentSystem::ShowWindow<UICurrencyBar>();
+        UIComponentSystem::ShowWindow<UIOceanTradeEnter>(trade);
+        Window<UIOceanTradeEnter>().esEnterBtn->button->Click();
+        page = UIComponentSystem::GetWindow<UIOceanTrade>();
+        for (int wait = 0; wait < 80 && !page->currentPortVehicle; wait++) Advance(100);
+    }
+
+    template <class T>
+    static T& Window() {
+        return *UIComponentSystem::GetWindow<T>();
+    }
+    template <class T>
+    static bool IsOpen() {
+        return UIComponentSystem::IsWindowInVisible(NameOf<T>());
+    }
+    // The first free ship that has the colour of the first truck, or has not.
+    Ref<ESPortShip> FreeShip(bool isWanted) {
+        ColorType color = page->currentPortVehicle->data->color;
+        for (auto& ship : page->Children<ESPortShip>()) {
+            if (ship->data->pointId > 0 || PortShipSystem::HasObstacle(*ship->data)) continue;
+            if ((ship->data->color == color) == isWanted) return ship;
+        }
+        return nullptr;
+    }
+    static void Tap(const Ref<ESPortShip>& ship) { ship->E_BtnButton->Click(); }
+
+    Ref<OceanTradeComponent> trade;
+    Ref<UIOceanTrade> page;
+};
+
+TEST_F(OceanTradeScreensTest, AFullShipScoresAndSailsAway) {
+    EXPECT_TRUE(trade->isStart);
+    auto ship = FreeShip(true);
+    Tap(ship);
+    Tap(ship);  // is on its way
+    EXPECT_EQ(trade->portLoadPointDict.Get(1)->shipId, ship->data->Id);
+    EXPECT_TRUE(PortLoadPointSystem::IsEmpty(*trade->portLoadPointDict.Get(2)));
+    Advance(6000);
+    EXPECT_TRUE(ship->IsDisposed());
+    EXPECT_EQ(trade->colorCount.Get(ship->data->color), ship->data->count);
+    EXPECT_TRUE(PortLoadPointSystem::IsEmpty(*trade->portLoadPointDict.Get(1)));
+}
+
+TEST_F(OceanTradeScreensTest, WrongShipsFillTheQuay) {
+    while (OceanTradeHelper::GetEmptyPortLoadPoint(*trade)) {
+        auto ship = FreeShip(false);
+        if (!ship) ship = FreeShip(true);
+        Tap(ship);
+        Advance(1100);  // a row that moves hears no taps
+        if (ship->data->color == page->currentPortVehicle->data->color) Advance(5000);
+    }
+    Advance(2500);
+    EXPECT_TRUE(IsOpen<UIOceanTradeUnlockPoint>());
+    EXPECT_TRUE(trade->pause);
+    Window<UIOceanTradeUnlockPoint>().esUnlockAdBtn->button->Click();
+    EXPECT_FALSE(IsOpen<UIOceanTradeUnlockPoint>() || trade->pause);
+    EXPECT_TRUE(trade->portLoadPointDict.Get(3)->isUnlock);
+}
+
+TEST_F(OceanTradeScreensTest, TheTideEndsThePlay) {
+    Tap(FreeShip(true));
+    Advance(6000);
+    trade->gameTime = 0.5f;
+    Advance(600);
+    Window<UIOceanTradeExtendTime>().esAdBtn->button->Click();
+    EXPECT_EQ(trade->gameTime, Config().TbOceanTradeConfig->ExtendTime);
+    trade->gameTime = 0.1f;
+    Advance(200);
+    EXPECT_TRUE(WorldHelper::IsWorldPaused(*game.Scene()));
+    Window<UIOceanTradeExtendTime>().esGetBtn->button->Click();
+    EXPECT_FALSE(IsOpen<UIOceanTrade>() || IsOpen<UIOceanTradeExtendTime>());
+    EXPECT_TRUE(page->Children<ESPortVehicle>().empty());
+
+    auto& result = Window<UIOceanTradeResult>();
+    OceanTradeComponentSystem::AddPoint(*trade, ColorType::Red, 10);
+    result.ShowWindow({});
+    int coins = result.newCoin;
+    EXPECT_GT(coins, 0);
+    result.twice.esAdBtn->button->Click();
+    EXPECT_FALSE(result.twice.esAdBtn->uiTransform.IsActive());
+    result.esCoinBtn->button->Click();
+    EXPECT_EQ(NumericHelper::GetCoin(), 2 * coins);
+    EXPECT_FALSE(WorldHelper::IsWorldPaused(*game.Scene()) || trade->isStart);
+    EXPECT_TRUE(OceanTradeComponentSystem::HasTimer(*trade));
+}
+
+// The player goes home while a container is in the air: no truck may begin a play of its own.
+TEST_F(OceanTradeScreensTest, NothingGoesOnAfterThePlay) {
+    auto ship = FreeShip(true);
+    Tap(ship);
+    for (int wait = 0; wait < 100 && page->currentPortVehicle->data->count > 0; wait++) Advance(20);
+    UIComponentSystem::HideWindow<UIOceanTrade>();
+    OceanTradeComponentSystem::ClaimRewards(*trade);
+    OceanTradeComponentSystem::FinishReappear(*trade);
+    int left = trade->dailyTimes;
+    Advance(3000);
+    EXPECT_FALSE(trade->isStart);
+    EXPECT_EQ(trade->dailyTimes, left);
+}
+
+}  // namespace
+}  // namespace Corvane
