@@ -4,12 +4,13 @@
 #include <array>
 
 #include "config/tables.h"
+#include "features/progression/battle_pass_task.h"
+#include "features/progression/research.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/events/app_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature.h"
-#include "model/seams.h"
 #include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
@@ -32,16 +33,9 @@ using FeatureSystem::IsActivate;
 
 namespace {
 
-float ResearchSum(const OceanTradeComponent& self, ResearchItemType type) {
-    auto worlds = WorldHelper::GetComponent(*self.DomainScene());
-    float sum = 0;
-    if (!worlds) return sum;
-    for (auto& world : WorldComponentSystem::AllOf(*worlds)) sum += Seams().researchSum(*world, type, 0);
-    return sum;
-}
-
 int WithResearch(const OceanTradeComponent& self, ResearchItemType type, int amount) {
-    return TruncateToInt((ResearchSum(self, type) + 1) * static_cast<float>(amount));
+    float bonus = ResearchHelper::GetTotalOneTypeSum(*self.DomainScene(), type, 0);
+    return TruncateToInt((bonus + 1) * static_cast<float>(amount));
 }
 
 void ClearBoard(OceanTradeComponent& self) {
@@ -160,7 +154,7 @@ void Start(OceanTradeComponent& self) {
     self.isStart = true;
     self.pause = false;
     self.dailyTimes--;
-    Seams().addBattlePassTask(TaskType::OceanTrade, 1);
+    BattlePassHelper::AddTask(*self.DomainScene(), TaskType::OceanTrade, 1);
     WorldHelper::PauseWorld(*self.DomainScene());
 }
 

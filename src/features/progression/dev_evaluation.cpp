@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/tables.h"
+#include "features/progression/battle_pass_task.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
@@ -13,7 +14,6 @@
 #include "model/kit/amount.h"
 #include "model/kit/config_chain.h"
 #include "model/kit/feature.h"
-#include "model/seams.h"
 #include "model/timer_invoke_type.h"
 
 namespace Corvane {
@@ -205,7 +205,9 @@ bool ClaimReward(DevEvaluationComponent& self) {
         if (!child->isUnlock || child->hasClaimReward) continue;
         Grant(*child);
         self.rewardItems.push_back(child);
-        if (child->DocData().Type == DevEvaType::A) Seams().addBattlePassTask(TaskType::DevEvaluation, 1);
+        if (child->DocData().Type == DevEvaType::A) {
+            BattlePassHelper::AddTask(*self.DomainScene(), TaskType::DevEvaluation, 1);
+        }
     }
     Reset(self);
     Publish(self, DevEvaluationClaimRewardEvent{self});

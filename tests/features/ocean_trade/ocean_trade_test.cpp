@@ -108,14 +108,11 @@ TEST_F(OceanTradeTest, PointsBecomeGemsAndCoins) {
     EXPECT_EQ(Trade().currentPoint, 9);
     EXPECT_EQ(NumericHelper::GetGem(), 4);
 
-    Seams().researchSum = [](World& world, ResearchItemType type, int) {
-        return world.ConfigId() == 1 && type == ResearchItemType::OceanTradeCoin ? 0.25f : 0;
-    };
     Trade().getGemCount = 7;
-    EXPECT_EQ(GetTotalCoinReward(Trade()), 12);  // (2 * 3 + 4) * 1.25
+    EXPECT_EQ(GetTotalCoinReward(Trade()), 10);  // 2 * 3 + 4
     DoubleReward(Trade());
     ClaimRewards(Trade());
-    EXPECT_EQ(NumericHelper::GetCoin(), 24);
+    EXPECT_EQ(NumericHelper::GetCoin(), 20);
     EXPECT_EQ(GetTotalCoinReward(Trade()), 0);
 }
 

@@ -1,5 +1,7 @@
 #include "features/progression/dev_evaluation.h"
 
+#include "features/progression/battle_pass.h"
+#include "features/progression/battle_pass_task.h"
 #include "features/types.h"
 #include "model/events/bonus_events.h"
 #include "model/kit/feature.h"
@@ -74,8 +76,10 @@ TEST_F(DevEvaluationTest, EachDeedCanRaiseTheGradeOnce) {
 }
 
 TEST_F(DevEvaluationTest, APeriodEndsAndItsRewardsBeginTheNext) {
-    int tasks = 0;
-    Seams().addBattlePassTask = [&](TaskType type, int count) { tasks += type == TaskType::DevEvaluation ? count : 0; };
+    TestTables::Set(tables->TbBattlePassConfig, {.StartId = 1, .BPFeatureId = 1});
+    TestTables::Add(tables->TbBattlePass, {{.Id = 1}});
+    TestTables::Add(tables->TbBattlePassTask, {{.Id = 1, .Type = TaskType::DevEvaluation, .Count = 5}});
+    game.Scene()->AddComponent<BattlePassComponent>()->isActivityStart = true;
     Begin();
     AddPoints(Rating(), Reset);
     AddPoints(Rating(), Star);
@@ -95,7 +99,8 @@ TEST_F(DevEvaluationTest, APeriodEndsAndItsRewardsBeginTheNext) {
     EXPECT_EQ(TakeHeard(), (Names{"DevEvaluationActionStartEvent", "DevEvaluationClaimRewardEvent"}));
     EXPECT_EQ(Rating().rewardItems.size(), 3);
     EXPECT_EQ(NumericHelper::GetGem(), 2);
-    EXPECT_EQ(tasks, 1);
+    auto tasks = BattlePassHelper::GetComponent(*game.Scene()).GetComponent<BattlePassTaskComponent>();
+    EXPECT_EQ(tasks->childDict.Get(1)->count, 1);
     EXPECT_EQ(Rating().currentId, 1);
     EXPECT_EQ(GetUnlockList(Rating()).size(), 1);
     EXPECT_EQ(GetTotalPoints(Rating()), 0);
