@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstring>
 #include <memory>
 #include <utility>
 #include <vector>
@@ -28,6 +29,15 @@ struct Destroyer {
 template <class T, auto Destroy>
 using Owned = std::unique_ptr<T, Destroyer<Destroy>>;
 
+// Without one the system imitates it, which costs more than all else in the game.
+bool HasGraphicsCard() {
+    constexpr unsigned nameOfDevice = 0x1F01;  // GL_RENDERER
+    auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const char* device = ask && SDL_GL_GetCurrentContext() ? ask(nameOfDevice) : nullptr;
+    if (!device) return true;
+    return !std::strstr(device, "llvmpipe") && !std::strstr(device, "softpipe") && !std::strstr(device, "Software");
+}
+
 class Window {
 public:
     explicit Window(const std::string& title) {
@@ -38,8 +48,9 @@ public:
         window_.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                        static_cast<int>(height * shape), height,
                                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-        if (window_) presenter_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC));
-        if (!presenter_) throw Failure(std::string("no window: ") + SDL_GetError());
+        if (!window_) throw Failure(std::string("no window: ") + SDL_GetError());
+        presenter_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC));
+        if (!HasGraphicsCard()) presenter_.reset();
         Resize();
     }
 
@@ -62,6 +73,12 @@ public:
 
 private:
     void Resize() {
+        isLost_ = true;
+        if (!presenter_) {
+            const SDL_Surface* surface = SDL_GetWindowSurface(window_.get());
+            if (!surface) throw Failure(std::string("no window: ") + SDL_GetError());
+            return Screen::SetSize({static_cast<float>(surface->w), static_cast<float>(surface->h)});
+        }
         int width = 1, height = 1;
         SDL_GetRendererOutputSize(presenter_.get(), &width, &height);
         float scale = std::min(1.0f, static_cast<float>(tallestPicture) / std::max(1, height));
@@ -71,7 +88,6 @@ private:
                                          height));
         if (texture_) SDL_SetTextureScaleMode(texture_.get(), SDL_ScaleModeLinear);
         Screen::SetSize({static_cast<float>(width), static_cast<float>(height)});
-        isLost_ = true;
     }
 
     void Show() {
@@ -79,12 +95,28 @@ private:
         std::vector<PixelRect> changed = renderer_.Changed();
         if (std::exchange(isLost_, false)) changed = {picture.Bounds()};
         if (changed.empty()) return;
-        for (const PixelRect& area : changed) {
-            SDL_Rect rect{area.x, area.y, area.width, area.height};
-            SDL_UpdateTexture(texture_.get(), &rect, picture.Row(area.y) + area.x, picture.width * 4);
+        std::vector<SDL_Rect> areas;
+        for (const PixelRect& area : changed) areas.push_back({area.x, area.y, area.width, area.height});
+        presenter_ ? Present(picture, areas) : CopyToWindow(picture, areas);
+    }
+
+    void Present(const Surface& picture, const std::vector<SDL_Rect>& areas) {
+        for (const SDL_Rect& area : areas) {
+            SDL_UpdateTexture(texture_.get(), &area, picture.Row(area.y) + area.x, picture.width * 4);
         }
         SDL_RenderCopy(presenter_.get(), texture_.get(), nullptr, nullptr);
         SDL_RenderPresent(presenter_.get());
+    }
+
+    void CopyToWindow(const Surface& picture, const std::vector<SDL_Rect>& areas) {
+        Owned<SDL_Surface, SDL_FreeSurface> source(
+            SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Pixel*>(picture.pixels.data()), picture.width, picture.height,
+                                               32, picture.width * 4, SDL_PIXELFORMAT_RGB888));
+        for (SDL_Rect area : areas) {
+            SDL_Rect place = area;
+            SDL_BlitSurface(source.get(), &area, SDL_GetWindowSurface(window_.get()), &place);
+        }
+        SDL_UpdateWindowSurfaceRects(window_.get(), areas.data(), static_cast<int>(areas.size()));
     }
 
     // From window points, or from parts of the window for touch screens.
@@ -181,7 +213,7 @@ private:
     }
 
     Owned<SDL_Window, SDL_DestroyWindow> window_;
-    Owned<SDL_Renderer, SDL_DestroyRenderer> presenter_;
+    Owned<SDL_Renderer, SDL_DestroyRenderer> presenter_;  // none: the picture is copied to the window
     Owned<SDL_Texture, SDL_DestroyTexture> texture_;
     Renderer renderer_;
     bool isLost_ = true;  // the window no longer shows the last picture
@@ -198,6 +230,7 @@ bool HasDisplay() {
 int RunWindow(const Program& program) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     if (SDL_Init(SDL_INIT_VIDEO) != 0 || !HasDisplay()) {
         std::fprintf(stderr,
                      "There is no display to open a window on. Without one the game can be driven by commands:\n"

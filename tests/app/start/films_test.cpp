@@ -1,6 +1,7 @@
 #include "app/start/game_loop.h"
 #include "app/start/game_test.h"
 #include "features/store/ad_interstitial.h"
+#include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
@@ -18,7 +19,7 @@ namespace {
 struct FilmsTest : GameTest {
     FilmsTest() {
         Start();
-        Advance(3'000);  // until there are films
+        for (int i = 0; i < 100 && !ADSdkWrapper::IsRewardADReady(); ++i) Advance(100);
     }
     ~FilmsTest() override { Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Works); }
 
