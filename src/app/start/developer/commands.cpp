@@ -13,6 +13,7 @@
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/side_bar_information.h"
+#include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
@@ -46,6 +47,10 @@ void DailySkip(EntityScene& scene, const std::string&) {
 
 void SpawnInformation(EntityScene& scene, const std::string&) {
     SideBarInformationComponentSystem::Spawn(*scene.GetComponent<SideBarInformationComponent>(), false);
+}
+
+void SkipGuide(EntityScene& scene, const std::string&) {
+    GuideComponentSystem::FinishAllGuide(*scene.GetComponent<GuideComponent>());
 }
 
 void ShowWindow(EntityScene&, const std::string& text) {
@@ -117,6 +122,7 @@ constexpr DeveloperCommand commands[] = {
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
+    {"SkipGuide", "SkipGuide", SkipGuide},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
