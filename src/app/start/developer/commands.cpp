@@ -7,6 +7,7 @@
 #include <limits>
 
 #include "app/start/daily_midnight_cycle.h"
+#include "app/shell/l10n.h"
 #include "config/tables.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
@@ -54,6 +55,13 @@ void SkipGuide(EntityScene& scene, const std::string&) {
 
 void ShowWindow(EntityScene&, const std::string& text) {
     if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
+}
+
+void SetLanguage(EntityScene&, const std::string& text) {
+    const auto& rows = Config().TbLanguage.DataList();
+    auto row = std::ranges::find(rows, text, &DocLanguage::Name);
+    if (row == rows.end()) throw Host::KeyMissing("no language " + text);
+    L10NEventSystem::ChangeLanguage(row->LanguageType);
 }
 
 void Purchase(EntityScene&, const std::string& text) {
@@ -113,6 +121,7 @@ constexpr DeveloperCommand commands[] = {
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
+    {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
