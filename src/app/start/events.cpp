@@ -1,3 +1,4 @@
+#include "app/start/daily_midnight_cycle.h"
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
@@ -98,8 +99,8 @@ void ListEvents(EventTable& events) {
               refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AirDropSetInfoEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
-    events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventOfflineIncomeShow>();
-    events.On<AppPauseEvent, AppPauseEventSave>();
+    events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventDayCheck, AppFocusEventOfflineIncomeShow>();
+    events.On<AppPauseEvent, AppPauseEventSave, AppPauseEventDayCheck>();
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
     events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
               shows<UIGetRewardBattlePass>>();

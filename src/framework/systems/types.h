@@ -82,6 +82,9 @@ private:
         if constexpr (Detail::HasAwake<T>) {
             info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
         }
+        if constexpr (requires(const T& entity) { entity.DocData(); }) {
+            info.checkRow = [](const Entity& entity) { static_cast<const T&>(entity).DocData(); };
+        }
         return info;
     }
     void List(TypeInfo& info);
