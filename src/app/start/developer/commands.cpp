@@ -8,6 +8,7 @@
 
 #include "app/start/daily_midnight_cycle.h"
 #include "config/tables.h"
+#include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
@@ -100,6 +101,10 @@ void CompleteResearch(EntityScene& scene, const std::string&) {
     ResearchItemSystem::Unlock(*item);
 }
 
+void FinishQuest(EntityScene& scene, const std::string&) {
+    if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
@@ -114,6 +119,7 @@ constexpr DeveloperCommand commands[] = {
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"SkipGuide", "SkipGuide", SkipGuide},
+    {"FinishQuest", "Finish Quest", FinishQuest},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
