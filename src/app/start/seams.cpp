@@ -18,6 +18,7 @@
 #include "features/store/store.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
+#include "model/world/world.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
 #include "ui/seams.h"

@@ -18,7 +18,7 @@ void Awake(Illustrated& self, int configId) {
 }
 
 const DocIllustrated& Illustrated::DocData() const {
-    return Config().TbIllustrated.Get(configId);
+    return Config().TbIllustrated.Get(GetComponent<ConfigIdComponent>()->configId);
 }
 
 const Corvane::DocItem& Illustrated::DocItem() const {

@@ -1,9 +1,12 @@
 #include "screens/engineer/engineer.h"
 
+#include <cmath>
+
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
+#include "model/seams.h"
 #include "ui/popups/get_reward.h"
 
 namespace Corvane {
@@ -12,7 +15,7 @@ namespace {
 
 // How fast his vehicle is, compared with others.
 std::string SpeedText(const Engineer& engineer) {
-    return Host::Format("{0}%", {(EngineerHelper::GetAddVehicleSpeed(engineer) + 1) * 100});
+    return Host::Format("{0}%", {std::round((EngineerHelper::GetAddVehicleSpeed(engineer) + 1) * 100)});
 }
 
 void OnUpgrade(ESEngineer& self) {

@@ -3,6 +3,7 @@
 #include "app/shell/assets.h"
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
+#include "framework/entity/scene.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 

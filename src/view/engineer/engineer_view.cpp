@@ -7,6 +7,7 @@
 #include "model/production/producer_component.h"
 #include "model/production/production_process.h"
 #include "model/world/vehicle.h"
+#include "model/world/world.h"
 
 namespace Corvane {
 
