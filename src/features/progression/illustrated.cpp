@@ -18,7 +18,7 @@ void Awake(Illustrated& self, int configId) {
 }
 
 const DocIllustrated& Illustrated::DocData() const {
-    return Config().TbIllustrated.Get(GetComponent<ConfigIdComponent>()->configId);
+    return Config().TbIllustrated.Get(configId);
 }
 
 const Corvane::DocItem& Illustrated::DocItem() const {
