@@ -218,9 +218,9 @@ void ListEvents(EventTable& events) {
     events.On<PortShipLeaveEvent, PortShipLeaveEventQuestAddProgress>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, ProducerUpgradeEventQuestAddProgress, checksGuide<GuideType::ProducerUpgrade>,
-              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
-              ProducerLevelUpEventSpeedRoadViewRefresh>();
+    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, ProducerUpgradeEventQuestAddProgress,
+              checksGuide<GuideType::ProducerUpgrade>, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              ProducerLevelUpEventProducerViewRefresh, ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
               ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
               ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,

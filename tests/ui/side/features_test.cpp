@@ -10,9 +10,7 @@ namespace {
 
 // What belongs to features, with answers of the test.
 struct FeatureWidgets : OverlayTest {
-    FeatureWidgets() {
-        game.Scene()->AddComponent<AdComponent>();
-    }
+    FeatureWidgets() { game.Scene()->AddComponent<AdComponent>(); }
 };
 
 TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {

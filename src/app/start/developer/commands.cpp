@@ -8,12 +8,12 @@
 
 #include "app/start/daily_midnight_cycle.h"
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/side_bar_information.h"
-#include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
@@ -63,7 +63,8 @@ void Purchase(EntityScene&, const std::string& text) {
 
 void ShowFilm(EntityScene&, const std::string& text) {
     if (text == "interstitial") return ADSdkWrapper::ShowInterstitialAD();
-    ADSdkWrapper::ShowRewardAD("Developer", [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
+    ADSdkWrapper::ShowRewardAD("Developer",
+                               [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
 }
 
 // "ads fails": fails, is late, silent or works.
