@@ -9,10 +9,10 @@ using namespace Corvane;
 
 namespace {
 
-using enum QuestType;
-
 // 1: money, 2: minutes, 3: levels.
 struct QuestTest : testing::Test {
+    using enum QuestType;
+
     QuestTest() {
         TestTables::Set(tables->TbQuestConfig, {.FirstQuest = 1});
         DocReward gems{.Type = ERewardType::Gem, .Count = 5};
