@@ -125,6 +125,21 @@ TEST_F(FlyingObjectsTest, AVisitGivesWhatWasChosen) {
     EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(*group));
 }
 
+TEST_F(FlyingObjectsTest, AVisitOffersNoKindTwiceWhileThereAreOthers) {
+    for (int id : {7, 8}) {
+        Change((*this)->TbFlyingObject, id).Weight = 1;
+        Change((*this)->TbFlyingObjectBonusInfo, id).Weight = 1;
+    }
+    Activate();
+    for (int visit = 0; visit < 20; ++visit) {
+        std::set<int> kinds;
+        for (const auto& offer : FlyingObjectComponentSystem::RandomRewards(*component)) {
+            kinds.insert(offer.docFlyingObjectId);
+        }
+        EXPECT_EQ(kinds.size(), 3u);
+    }
+}
+
 TEST_F(FlyingObjectsTest, WhatWorksForAWhileHoldsItsHelicopterBack) {
     Activate();
     Take(1, 2);

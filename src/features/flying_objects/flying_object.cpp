@@ -189,6 +189,8 @@ void Complete(FlyingObjectComponent& self) {
 }
 
 void Activate(FlyingObjectComponent& self, int producerId, int producerLevel) {
+    // First, because crates are offered only while there is a place for them.
+    AirDropComponentSystem::Activate(*self.GetComponent<AirDropComponent>(), producerId, producerLevel);
     if (WrapFeatureComponentSystem::Activate(FeatureSystem::GateOf(self), producerId, producerLevel)) {
         for (const auto& kind : self.childDict.All()) FlyingObjectSystem::Activate(*kind);
         FeatureSystem::PublishActivate(self);
@@ -196,7 +198,6 @@ void Activate(FlyingObjectComponent& self, int producerId, int producerLevel) {
     for (const auto& group : self.groupChildDict.All()) {
         FlyingObjectGroupSystem::Activate(*group, producerId, producerLevel);
     }
-    AirDropComponentSystem::Activate(*self.GetComponent<AirDropComponent>(), producerId, producerLevel);
 }
 
 Ref<World> GetWorld(const FlyingObjectComponent& self) {
@@ -238,16 +239,22 @@ std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& sel
     const DocFlyingObjectConfig& config = *Config().TbFlyingObjectConfig;
     int count = self.isUnlockHighest ? config.HighestCount : config.InitCount;
     std::vector<FlyingObjectRewardItemInfo> offers;
+    std::set<int> kinds;
     while (std::ssize(offers) < count) {
-        auto offer = RandomRewardItemInfo(self);
+        auto offer = RandomRewardItemInfo(self, kinds);
         if (!offer) break;
+        kinds.insert(offer->docFlyingObjectId);
         offers.push_back(*offer);
     }
     return offers;
 }
 
-std::optional<FlyingObjectRewardItemInfo> RandomRewardItemInfo(FlyingObjectComponent& self) {
-    const DocFlyingObject* kind = Draw(self.tempFlyingObjects);
+std::optional<FlyingObjectRewardItemInfo> RandomRewardItemInfo(FlyingObjectComponent& self,
+                                                               const std::set<int>& offeredKinds) {
+    std::vector<const DocFlyingObject*> fresh = self.tempFlyingObjects;
+    std::erase_if(fresh, [&](const DocFlyingObject* row) { return offeredKinds.contains(row->Id); });
+    const DocFlyingObject* kind = Draw(fresh);
+    if (!kind) kind = Draw(self.tempFlyingObjects);
     const DocFlyingObjectBonusInfo* bonus = kind ? Draw(BonusesOf(kind->Type)) : nullptr;
     if (!bonus) return std::nullopt;
     RemoveTemp(self, *kind);

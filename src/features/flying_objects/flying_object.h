@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <vector>
 
 #include "config/rows/flying_object.h"
@@ -98,7 +99,10 @@ void StartReappear(FlyingObjectComponent& self);
 void AddTemp(FlyingObjectComponent& self, const DocFlyingObject& row);
 void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& row);  // if it is offered once only
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self);
-std::optional<FlyingObjectRewardItemInfo> RandomRewardItemInfo(FlyingObjectComponent& self);  // none: nothing is left
+
+// Not of the kinds that are offered already, unless only these are left. None once nothing is left.
+std::optional<FlyingObjectRewardItemInfo> RandomRewardItemInfo(FlyingObjectComponent& self,
+                                                               const std::set<int>& offeredKinds);
 
 void CheckGroup(FlyingObjectComponent& self, FlyingObject& ended);  // helicopters that it held back may come again
 

@@ -266,10 +266,13 @@ void Reset(FlyingObjectGroup& self) {
     if (!CanReset(self)) return;
     self.resetCount--;
     FlyingObjectComponent& owner = OwnerOf(self);
+    std::set<int> kinds;
+    for (const auto& offer : self.list) kinds.insert(offer->docFlyingObjectId);
     for (const auto& offer : self.list) {
         if (offer->isSelect) continue;
         if (!offer->DocData().Repeatable) FlyingObjectComponentSystem::AddTemp(owner, offer->DocData());
-        if (auto other = FlyingObjectComponentSystem::RandomRewardItemInfo(owner)) {
+        if (auto other = FlyingObjectComponentSystem::RandomRewardItemInfo(owner, kinds)) {
+            kinds.insert(other->docFlyingObjectId);
             FlyingObjectRewardItemSystem::Reset(*offer, *other);
         }
     }

@@ -1,5 +1,7 @@
 #include "screens/flying_objects/crate.h"
 
+#include <algorithm>
+
 #include "app/shell/rich_text.h"
 #include "features/flying_objects/flying_object.h"
 #include "framework/entity/scene.h"
@@ -16,6 +18,13 @@ void ShowRest(ESTimeText& text, const AirDrop& crate) {
     constexpr double millisecondsInSecond = 1000;
     if (!AirDropSystem::HasTiemr(crate)) return;
     SetText(text, ETimeFormatType::Three, static_cast<double>(crate.appearTimer->restTime) / millisecondsInSecond);
+}
+
+// Of several alike, only the first has the finger.
+bool IsFirst(const AirDrop& crate, bool (*is)(const AirDrop&)) {
+    auto crates = crate.GetParent<AirDropComponent>()->childDict.All();
+    auto first = std::ranges::find_if(crates, [is](const auto& other) { return is(*other); });
+    return first != crates.end() && &**first == &crate;
 }
 
 void OnGet(ESAirDropItem& self) {
@@ -46,12 +55,11 @@ void ESAirDropItem::RegisterUIEvent() {
 
 void ESAirDropItem::Refresh() {
     bool isWaiting = AirDropSystem::HasTiemr(*data);
-    bool isReady = AirDropSystem::IsReady(*data);
     SetActive(*this, AirDropSystem::IsActivate(*data) && !data->isEmpty);
     SetActive(ready, !isWaiting);
     SetActive(waiting, isWaiting);
-    guide.ShowFinger(isReady && !HasDone(GameStatsType::HasClickAirDropBtn));
-    waitingGuide.ShowFinger(isWaiting && !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
+    guide.ShowFinger(IsFirst(*data, AirDropSystem::IsReady) && !HasDone(GameStatsType::HasClickAirDropBtn));
+    waitingGuide.ShowFinger(IsFirst(*data, AirDropSystem::HasTiemr) && !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
 }
 
 void ESAirDropItem::Update() {

@@ -39,7 +39,10 @@ void FlyingObjectComponentViewSystem::Load(World& world, Host::Node root) {
     view->templateObjTransform = root;
     Host::Node places = NeedChild(root, "空投/空投位置");
     for (const auto& drop : component->GetComponent<AirDropComponent>()->childDict.All()) LoadAirDrop(*drop, places);
-    for (const auto& group : component->groupChildDict.All()) LoadHelipad(*group, root);
+    for (const auto& group : component->groupChildDict.All()) {
+        LoadHelipad(*group, root);
+        if (group->hasInfo) FlyingObjectGroupViewSystem::Start(*group, true);  // it came before its world was shown
+    }
     Refresh(*view);
 }
 
