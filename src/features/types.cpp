@@ -1,6 +1,7 @@
 #include "features/types.h"
 
-#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/air_drop.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
@@ -13,10 +14,10 @@
 #include "features/progression/illustrated.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
+#include "features/progression/research_ad.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_tickets.h"
-#include "features/progression/research_ad.h"
 #include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
@@ -33,11 +34,12 @@
 namespace Corvane {
 
 void RegisterFeatureTypes(Types& types) {
-    types.Add<FlyingObjectComponent>(7003);
-    types.Add<FlyingObjectGroup>(7004);
-    types.Add<FlyingObject>(7005);
-    types.Add<AirDropComponent>(7006);
-    types.Add<AirDrop>(7007);
+    types.Add<FlyingObjectComponent>(7003).Deserialize<FlyingObjectComponentSystem::Complete>();
+    types.Add<FlyingObjectGroup>(7004).Deserialize<FlyingObjectGroupSystem::Complete>();
+    types.Add<FlyingObjectRewardItem>();
+    types.Add<FlyingObject>(7005).Deserialize<FlyingObjectSystem::Complete>();
+    types.Add<AirDropComponent>(7006).Deserialize<AirDropComponentSystem::Complete>();
+    types.Add<AirDrop>(7007).Deserialize<AirDropSystem::Complete>();
 
     types.Add<GuideComponent>(6027);
 

@@ -10,6 +10,9 @@
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
+#include "screens/flying_objects/air_drop.h"
+#include "screens/flying_objects/gift.h"
+#include "screens/flying_objects/helipad.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
 #include "screens/ocean_trade/ocean_trade_enter.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
@@ -36,6 +39,7 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
+    AddWidgets<ESFlyingObject, ESFlyingObjectCountDown, ESGetRewardFlyingObjectItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
@@ -73,6 +77,10 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
+    windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
+    windows.Add<UIKongTou>(UIWindowType::Normal);
     ListStoreWindows(windows);
     windows.Add<UIResearch>(UIWindowType::PopUp);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
@@ -88,6 +96,11 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESResearchBtn>();
+    overlays.Add<ESFlyingObjectGroup>();
+    overlays.Add<ESFlyingObjectGroupInfo>();
+    overlays.Add<ESFlyObjectTipBtn>();
+    overlays.Add<ESAirDropItem>();
+    overlays.Add<ESAirDropTipBtn>();
     overlays.Add<ESBattlePassBar>();
 }
 

@@ -4,7 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "config/rows/flying_object.h"
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
 #include "host/scene/node.h"
@@ -51,14 +50,12 @@ struct ViewSeams {
     Ask<Ref<Vehicle>(Entity& engineer)> vehicleToLend = [](auto&&...) { return nullptr; };
 
     // Which boost a feature's event tells of
-    Ask<EFlyingObjectType(Entity& flyingObject)> flyingObjectType = [](auto&&...) { return EFlyingObjectType{}; };
 
     // The tutorial
     Ask<void()> startGuideStep = [] {};
     Ask<Ref<Entity>(Entity& view, Host::Node parent)> addGuideFinger = [](auto&&...) { return nullptr; };
 
     // Others
-    Ask<void(World&, Host::Node root)> loadFlyingObjects = [](auto&&...) {};
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};
 };

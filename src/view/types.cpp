@@ -9,6 +9,7 @@
 #include "view/camera/camera_view_component.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
+#include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/auto_work.h"
 #include "view/producer/producer_view.h"
@@ -51,6 +52,11 @@ void RegisterViewTypes(Types& types) {
         .Update<DispatchVehicleViewSystem::Update>()
         .Destroy<DispatchVehicleViewSystem::OnDestroy>();
     types.Add<DispatchPointView>();
+
+    types.Add<FlyingObjectComponentView>();
+    types.Add<FlyingObjectGroupView>();
+    types.Add<HelicopterView>().Update<HelicopterViewSystem::Update>().Destroy<HelicopterViewSystem::OnDestroy>();
+    types.Add<AirDropView>();
 
     types.Add<EngineerView>().Destroy<EngineerViewSystem::OnDestroy>();
     types.Add<AudioPlayerViewComponent>();
@@ -102,6 +108,8 @@ void AnswerModel() {
     };
     Seams().disposeVehicleView = [](Vehicle& vehicle) { vehicle.RemoveComponent<VehicleView>(); };
     Seams().hasVehicleView = [](const Vehicle& vehicle) { return vehicle.GetComponent<VehicleView>() != nullptr; };
+    Seams().bringHelicopter = FlyingObjectGroupViewSystem::Start;
+    Seams().sendHelicopterAway = FlyingObjectGroupViewSystem::Leave;
     Seams().letCameraMove = CameraHelper::CanMove;
     Seams().moveCameraToHubUnlock = CargoHubViewSystem::MoveCameraToUnlock;
 }

@@ -1,6 +1,7 @@
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass_purchase.h"
@@ -46,6 +47,7 @@
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
+#include "screens/flying_objects/gift.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
@@ -61,6 +63,7 @@
 #include "view/common/refreshes_view.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
+#include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/road/speed_road_view.h"
@@ -83,8 +86,13 @@ void ListEvents(EventTable& events) {
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
               refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
-    events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
-    events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>>();
+    events.On<AirDropActionStartEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
+              refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropActivateEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
+              refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropSetInfoEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
     events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventOfflineIncomeShow>();
     events.On<AppPauseEvent, AppPauseEventSave>();
@@ -153,6 +161,12 @@ void ListEvents(EventTable& events) {
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
+    events.On<FlyingObjectActivateEvent,
+              refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
+    events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
+    events.On<FlyingObjectGroupFinishReappearEvent, FlyingObjectFinishReappearEventViewRefresh>();
+    events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
+    events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
     events.On<GemRefreshEvent, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
               refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
@@ -163,7 +177,7 @@ void ListEvents(EventTable& events) {
     events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
-    events.On<HelicopterBuyEvent, refreshes<UIInGameStore>>();
+    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>>();
     events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
@@ -180,7 +194,7 @@ void ListEvents(EventTable& events) {
               refreshes<UIOceanTrade>, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
               MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
               MoneyRefreshEventProductionLineViewRefresh>();
-    events.On<OceanTradeActivateEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeActivateEvent, OceanTradeActivateEventCheckAddTemp, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
     events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();

@@ -4,6 +4,7 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass.h"
@@ -70,6 +71,7 @@ const std::vector<WorldPart> worldParts{
     PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
     PartOfWorld<ResearchComponent, &DocWorld::ResearchId>,
     PartOfWorld<AchievementComponent>,
+    PartOfWorld<FlyingObjectComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
 };
 
@@ -90,6 +92,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<AdInterstitialComponentSystem::Activate, AdComponent, AdInterstitialComponent>,
         InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
         InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
+        InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
@@ -102,10 +105,12 @@ using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
+    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     WorldHelper::ContinueAction,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
+    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
     InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 

@@ -3,16 +3,18 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
+#include "features/flying_objects/air_drop.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/dev_evaluation.h"
+#include "features/progression/research.h"
+#include "features/progression/research_ad.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/gems.h"
 #include "features/store/side_bar_ads.h"
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
-#include "features/progression/research.h"
-#include "features/progression/research_ad.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -30,6 +32,8 @@ void ListTimers(TimerTable& timers) {
     timers.On<AdInterstitialLoopSpawn, AdInterstitialSpawnTimer>();
     timers.On<AdInterstitialLoopSpeedUp, AdInterstitialLoopIdleSpeedUpComponentTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
+    timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<SideBarAdStart, SideBarAdStartTimer>();
     timers.On<SideBarAdReappear, SideBarAdReappearTimer>();
     timers.On<SideBarInformationSpawn, SideBarInformationComponentSpawnTimer>();
@@ -51,6 +55,7 @@ void ListTimers(TimerTable& timers) {
     timers.On<DispatchAvailable, DispatchAvailableTimer>();
     timers.On<DailyGemRewardComponentReappear, DailyGemRewardComponentReappearTimer>();
     timers.On<CargoHubClearReappear, CargoHubReappearTimer>();
+    timers.On<AirDropReappear, AirDropStartTimer>();
     timers.On<RemoveAdOnGetCoolTiemr, WorldComponentRemoveAdOnGetCoolTimer>();
 }
 

@@ -3,6 +3,7 @@
 #include "app/shell/assets.h"
 #include "app/shell/scene_node_pool.h"
 #include "config/tables.h"
+#include "features/flying_objects/flying_object.h"
 #include "features/store/side_bar_ads.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
@@ -216,8 +217,7 @@ void RefreshAllViews(const EntityScene& scene) {
 }
 
 void RefreshForFlyingObject(const EntityScene& scene, const Ref<FlyingObject>& boost) {
-    auto type = SeamsOfViews().flyingObjectType(*boost.As<Entity>());
-    if (type == EFlyingObjectType::AllVehiclesSpeedUp) RefreshAllViews(scene);
+    if (boost->DocData().Type == EFlyingObjectType::AllVehiclesSpeedUp) RefreshAllViews(scene);
 }
 
 void RefreshForSideBarAd(const EntityScene& scene, const Ref<SideBarAd>& boost) {

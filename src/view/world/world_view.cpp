@@ -15,6 +15,7 @@
 #include "view/camera/camera_helper.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
+#include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
@@ -73,7 +74,7 @@ void Load(WorldView& self) {
     self.wrapCanvas = NeedChild(root, "3DCanvas");
     self.esUnlockFirstChild = AddOverlay(self, self.wrapCanvas, "ES_UnlockFirstChild", world);
     EngineerComponentViewSystem::Load(world);
-    if (Host::Node flying = root.Find("飞行物")) SeamsOfViews().loadFlyingObjects(world, flying);
+    FlyingObjectComponentViewSystem::Load(world, root);
     self.isLoad = true;
     Hide(self);
 }

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "config/rows/flying_object.h"
+#include "framework/entity/entity.h"
+#include "framework/serialize/saved_members.h"
+#include "model/events/bonus_events.h"
+#include "model/kit/timers.h"
+
+namespace Corvane {
+
+struct FlyingObject;
+struct FlyingObjectComponent;
+struct World;
+
+// What a helicopter can bring: one of the bonuses of a kind.
+struct FlyingObjectRewardItemInfo {
+    const DocFlyingObject* kind = nullptr;
+    const DocFlyingObjectBonusInfo* bonus = nullptr;
+};
+bool IsAirDrop(const DocFlyingObject& kind);
+
+// An offer of the helicopter that is there.
+struct FlyingObjectRewardItem : Entity {
+    FlyingObjectRewardItemInfo info;
+    bool isSelect = false;
+
+    const DocFlyingObject& DocData() const { return *info.kind; }
+    const DocFlyingObjectBonusInfo& DocBonusInfo() const { return *info.bonus; }
+};
+void Awake(FlyingObjectRewardItem& self, const FlyingObjectRewardItemInfo& info);
+
+// A helipad. Its helicopter comes every now and then and brings offers, of which the player takes some; only then it
+// leaves. It does not come while a bonus that can't be had twice is still running.
+struct FlyingObjectGroup : Entity {
+    using ActivateEvent = FlyingObjectGroupActivateEvent;
+
+    int configId = 0;
+    std::vector<int> flyingObjectTypes;  // EFlyingObjectType of `actionList`
+    void Saved(SavedMembers& members) { members(*this, configId, flyingObjectTypes); }
+
+    Link<WrapRepeatedRestTimer> reappearTimer;
+    std::vector<Link<FlyingObject>> actionList;  // running bonuses of its visits
+
+    // The visit; it is lost when the game ends.
+    bool hasInfo = false;  // from the helicopter's start until the player has chosen
+    bool onApron = false;  // it has landed
+    int resetCount = 0;    // how often the player may still ask for others
+    std::vector<Link<FlyingObjectRewardItem>> list;
+    std::vector<Link<FlyingObjectRewardItem>> selectItems;
+
+    const DocFlyingObjectGroup& DocData() const;
+};
+void Awake(FlyingObjectGroup& self, int configId);
+void FlyingObjectGroupReappearTimer(FlyingObjectGroup& self);
+
+namespace FlyingObjectRewardItemSystem {
+
+void Select(FlyingObjectRewardItem& self);
+double GetMoneyReward(const FlyingObjectRewardItem& self);
+int GetGemReward(const FlyingObjectRewardItem& self);
+Ref<FlyingObjectGroup> GetGroup(const FlyingObjectRewardItem& self);
+
+}  // namespace FlyingObjectRewardItemSystem
+
+namespace FlyingObjectGroupSystem {
+
+void Complete(FlyingObjectGroup& self);
+void FillActionFlyingObject(FlyingObjectGroup& self);                       // what still runs after loading
+void Activate(FlyingObjectGroup& self, int producerId, int producerLevel);  // only by the producer of its row
+Ref<FlyingObjectComponent> GetComponent(const FlyingObjectGroup& self);
+Ref<World> GetWorld(const FlyingObjectGroup& self);
+
+// The wait for the next visit
+void StartReappear(FlyingObjectGroup& self);
+void ContinueReappear(FlyingObjectGroup& self);  // once after loading
+void SkipReappear(FlyingObjectGroup& self);      // nothing while there is no wait
+bool HasReappearTimer(const FlyingObjectGroup& self);
+std::int64_t GetReappearInterval(const FlyingObjectGroup& self);  // ms
+bool HasActionTimer(const FlyingObjectGroup& self);               // it waits for the end of a bonus
+void RemoveAction(FlyingObjectGroup& self, FlyingObject& ended);
+
+// The visit
+void SetArrived(FlyingObjectGroup& self, bool arrived);
+bool IsHighestUnlock(const FlyingObjectGroup& self);
+int GetMaxRewardCount(const FlyingObjectGroup& self);
+bool IsMax(const FlyingObjectGroup& self);  // nothing more can be chosen
+bool CanReset(const FlyingObjectGroup& self);
+int GetMaxResetCount();
+void Reset(FlyingObjectGroup& self);  // other offers in place of those not chosen
+void ClaimSelectReward(FlyingObjectGroup& self);
+void ClaimAllReward(FlyingObjectGroup& self);
+void Leave(FlyingObjectGroup& self);
+
+}  // namespace FlyingObjectGroupSystem
+
+}  // namespace Corvane

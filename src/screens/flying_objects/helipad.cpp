@@ -1,0 +1,80 @@
+#include "screens/flying_objects/helipad.h"
+
+#include "app/shell/assets.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "framework/entity/scene.h"
+#include "screens/flying_objects/gift.h"
+#include "ui/kit/films.h"
+#include "view/camera/camera_helper.h"
+#include "view/flying_objects/flying_object_view.h"
+
+namespace Corvane {
+
+void ESFlyingObjectCountDown::Refresh() {
+    E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(data->DocBonusInfo()->SpritePath);
+}
+
+void ESFlyingObjectCountDown::Update() {
+    if (!data || !FlyingObjectSystem::HasTimer(*data)) return;
+    SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(data->actionTimer->restTime / 1000));
+}
+
+void ESFlyingObjectGroup::RegisterUIEvent() {
+    OnAd(esAdBtn, *this,
+         {.placement = &DocAdEventConfig::FlyingObjectSkipReward,
+          .event = &DocDesignEventConfig::FlyingObjectSkipAd,
+          .reward = FlyingObjectGroupSystem::SkipReappear});
+}
+
+void ESFlyingObjectGroup::Refresh() {
+    bool isComing = FlyingObjectGroupSystem::HasReappearTimer(*data);
+    bool isBlocked = FlyingObjectGroupSystem::HasActionTimer(*data);
+    SetActive(EG_EmptyRectTransform, isComing && !isBlocked);
+    SetActive(esAdBtn, true);  // looks after its ticket
+    SetActive(EG_TimerRectTransform, isBlocked && !isComing);
+    items.Show(std::vector<Ref<FlyingObject>>(data->actionList.begin(), data->actionList.end()));
+}
+
+void ESFlyingObjectGroup::Update() {
+    if (!data || !FlyingObjectGroupSystem::HasReappearTimer(*data)) return;
+    SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(data->reappearTimer->restTime / 1000));
+}
+
+namespace {
+
+Host::Task<> OnHelicopter(Ref<ESFlyingObjectGroupInfo> self) {
+    SetDone(GameStatsType::HasGetFlyingObjectReward);
+    bool hasLanded = co_await HelicopterViewSystem::Land(self->GetParent<HelicopterView>());
+    if (!hasLanded) co_return;
+    if (FlyingObjectGroupSystem::IsHighestUnlock(*self->data)) {
+        UIComponentSystem::ShowWindow<UIFlyingObjectGiftHighest>(self->data);
+    } else {
+        UIComponentSystem::ShowWindow<UIFlyingObjectGift>(self->data);
+    }
+}
+
+}  // namespace
+
+void ESFlyingObjectGroupInfo::RegisterUIEvent() {
+    OnClick(*E_BtnButton, *this, [](ESFlyingObjectGroupInfo& self) { OnHelicopter(self).Forget(); });
+}
+
+void ESFlyingObjectGroupInfo::Refresh() {
+    bool isWaiting = GetParent<HelicopterView>()->isWaiting;
+    E_BtnButton->interactable = isWaiting;
+    SetActive(EG_ReddotRectTransform, isWaiting);
+    EG_GuideRectTransform.ShowFinger(isWaiting && !HasDone(GameStatsType::HasGetFlyingObjectReward));
+}
+
+bool ESFlyObjectTipBtn::IsOffered() const {
+    return FlyingObjectComponentSystem::HasReddot(*FlyingObjectHelper::GetCurrent(*DomainScene()));
+}
+
+void ESFlyObjectTipBtn::OnTap() {
+    for (const auto& group : FlyingObjectHelper::GetCurrent(*DomainScene())->groupChildDict) {
+        auto view = group->GetComponent<FlyingObjectGroupView>();
+        if (view && group->onApron) return CameraHelper::MovePosition(view->templateObjTransform.WorldPosition());
+    }
+}
+
+}  // namespace Corvane
