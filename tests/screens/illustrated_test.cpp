@@ -11,28 +11,28 @@
 namespace Corvane {
 namespace {
 
-void ListEvents(EventTable& events) {
+void ListCollectionEvents(EventTable& events) {
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
     events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
               IllustratedGetRewardEventViewRefresh>();
     events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
 }
 
-void ListTypes(Types& types) {
+void ListCollectionTypes(Types& types) {
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
     types.Add<AudioPlayerViewComponent>();
     types.Add<SkelViewComponent>();
 }
 
-void ListWindows(WindowTable& windows) {
+void ListCollectionWindows(WindowTable& windows) {
     ListUiWindows(windows);
     ListScreenWindows(windows);
 }
 
 // The present world has the collection, which the game itself gives to none.
 struct IllustratedScreensTest : UiTest {
-    IllustratedScreensTest() : UiTest(ListWindows, ListEvents, ListTypes) {
+    IllustratedScreensTest() : UiTest(ListCollectionWindows, ListCollectionEvents, ListCollectionTypes) {
         RegisterViewScripts();
         auto eye = Host::Node::Make("Eye").Add<Host::Camera>();
         eye->isMain = true;

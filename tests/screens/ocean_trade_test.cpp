@@ -15,27 +15,27 @@
 namespace Corvane {
 namespace {
 
-void ListEvents(EventTable& events) {
+void ListPortEvents(EventTable& events) {
     events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
     events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
     events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
     events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
 }
 
-void ListTypes(Types& types) {
+void ListPortTypes(Types& types) {
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
     types.Add<AudioPlayerViewComponent>();
 }
 
-void ListWindows(WindowTable& windows) {
+void ListPortWindows(WindowTable& windows) {
     ListUiWindows(windows);
     ListScreenWindows(windows);
 }
 
 // The port as players get it, with a play begun.
 struct OceanTradeScreensTest : UiTest {
-    OceanTradeScreensTest() : UiTest(ListWindows, ListEvents, ListTypes) {
+    OceanTradeScreensTest() : UiTest(ListPortWindows, ListPortEvents, ListPortTypes) {
         RegisterViewScripts();
         RegisterScreenScripts();
         game.Scene()->AddComponent<SettingComponent>()->soundOn = false;

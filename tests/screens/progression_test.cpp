@@ -13,19 +13,19 @@
 namespace Corvane {
 namespace {
 
-void ListTypes(Types& types) {
+void ListProgressTypes(Types& types) {
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
     types.Add<AudioPlayerViewComponent>();
 }
 
-void ListWindows(WindowTable& windows) {
+void ListProgressWindows(WindowTable& windows) {
     ListUiWindows(windows);
     ListScreenWindows(windows);
 }
 
 struct ProgressionScreensTest : UiTest {
-    ProgressionScreensTest() : UiTest(ListWindows, nullptr, ListTypes) {
+    ProgressionScreensTest() : UiTest(ListProgressWindows, nullptr, ListProgressTypes) {
         RegisterViewScripts();
         before = WorldParts();
         WorldParts().push_back(PartOfWorld<AchievementComponent>);

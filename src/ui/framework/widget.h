@@ -199,6 +199,15 @@ void OnClick(Host::Button& button, T& self, Handler handler) {
         if (alive && !alive->IsDisposed()) static_cast<void>(handler(*alive));
     });
 }
+// These choose among functions of one name.
+template <std::derived_from<Entity> T>
+void OnClick(Host::Button& button, T& self, void (*handler)(T&)) {
+    OnClick<T, void (*)(T&)>(button, self, handler);
+}
+template <std::derived_from<Entity> T>
+void OnClick(Host::Button& button, T& self, Host::Task<> (*handler)(T&)) {
+    OnClick<T, Host::Task<> (*)(T&)>(button, self, handler);
+}
 
 // The sound and the pulse of a tap that did something.
 void PlayUpgradeSound();

@@ -22,6 +22,14 @@ template <std::derived_from<Entity> T, class Handler>
 void OnClick(ButtonWidget& widget, T& self, Handler handler) {
     OnClick(*widget.button, self, handler);
 }
+template <std::derived_from<Entity> T>
+void OnClick(ButtonWidget& widget, T& self, void (*handler)(T&)) {
+    OnClick(*widget.button, self, handler);
+}
+template <std::derived_from<Entity> T>
+void OnClick(ButtonWidget& widget, T& self, Host::Task<> (*handler)(T&)) {
+    OnClick(*widget.button, self, handler);
+}
 
 struct TextButton : ButtonWidget {
     LabelElement text;

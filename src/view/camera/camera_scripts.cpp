@@ -10,7 +10,7 @@ namespace Corvane {
 
 namespace {
 
-constexpr float kNoLength = 1e-10f;  // squared
+constexpr float kNoDistance = 1e-10f;  // squared
 
 Host::Vec3 Direction(const Host::Vec3& way) {
     float length = way.Length();
@@ -78,7 +78,7 @@ void CameraMove::OnFrame() {
     }
     Host::Vec3 way = targetPos_ - position;
     float distance = way.SquaredLength();
-    if (!IsCanMove() || !IsFinite(targetPos_) || distance < kNoLength) return;
+    if (!IsCanMove() || !IsFinite(targetPos_) || distance < kNoDistance) return;
     float rate = distance < decelerationDistance * decelerationDistance ? speed : deceleration;
     GetNode().SetWorldPosition(position + way * std::min(1.0f, rate * Host::GetClock().frameDelta));
 }
