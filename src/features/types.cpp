@@ -41,7 +41,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<AirDropComponent>(7006).Deserialize<AirDropComponentSystem::Complete>();
     types.Add<AirDrop>(7007).Deserialize<AirDropSystem::Complete>();
 
-    types.Add<GuideComponent>(6027);
+    types.Add<GuideComponent>(6027).Deserialize<GuideComponentSystem::OnDeserialize>();
 
     types.Add<OceanTradeComponent>(6051).Deserialize<OceanTradeComponentSystem::Complete>();
     types.Add<PortLoadPoint>(6052);
@@ -118,7 +118,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<DoubleRevenueComponent>(8012);
     types.Add<HelicopterComponent>(8013);
 
-    types.Add<TurntableComponent>(3008);
+    types.Add<TurntableComponent>(3008).Deserialize<TurntableComponentSystem::Complete>();
     types.Add<LuckyTurntable>(3010);
     types.Add<RedoubleTurntable>(3009);
 }

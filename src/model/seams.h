@@ -56,10 +56,10 @@ struct ModelSeams {
     // Views
     Ask<void(Producer&, Vehicle&)> leaveProducerQueue = [](auto&&...) {};
     Ask<void(Vehicle&)> disposeVehicleView = [](auto&&...) {};
-    Ask<bool(const Vehicle&)> hasVehicleView = [](auto&&...) { return true; };    // without one it cannot move
-    Ask<void(FlyingObjectGroup&, bool skip)> bringHelicopter = [](auto&&...) {};  // or let it stand there at once
+    Ask<void(FlyingObjectGroup&, bool isThereAtOnce)> startHelicopter = [](auto&&...) {};
     Ask<void(FlyingObjectGroup&)> sendHelicopterAway = [](auto&&...) {};
-    Ask<void(bool canMove)> letCameraMove = [](auto...) {};  // by the player's hand
+    Ask<bool(const Vehicle&)> hasVehicleView = [](auto&&...) { return true; };  // without one it cannot move
+    Ask<void(bool canMove)> letCameraMove = [](auto...) {};                     // by the player's hand
     // Ends with whether the hub's unlock offer is in sight; false at once when the hub has no view.
     Ask<Host::Task<bool>(Ref<CargoHub>)> moveCameraToHubUnlock = [](auto) -> Host::Task<bool> { co_return false; };
 };

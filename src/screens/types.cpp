@@ -13,6 +13,8 @@
 #include "screens/flying_objects/air_drop.h"
 #include "screens/flying_objects/gift.h"
 #include "screens/flying_objects/helipad.h"
+#include "screens/guide/guide_view.h"
+#include "screens/guide/guide_windows.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
 #include "screens/ocean_trade/ocean_trade_enter.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
@@ -21,10 +23,12 @@
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
 #include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
+#include "screens/wheel/wheel.h"
 
 namespace Corvane {
 
@@ -39,11 +43,13 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
-    AddWidgets<ESFlyingObject, ESFlyingObjectCountDown, ESGetRewardFlyingObjectItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
+    AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo>(
+        types);
+    types.Add<GuideComponentView>().LateUpdate<GuideComponentViewSystem::LateUpdate>();
 }
 
 void RegisterScreenScripts() {
@@ -77,16 +83,19 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIOpenSuitcase>(UIWindowType::Normal);
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
-    windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
-    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
-    windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
-    windows.Add<UIKongTou>(UIWindowType::Normal);
     ListStoreWindows(windows);
     windows.Add<UIResearch>(UIWindowType::PopUp);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
+    windows.Add<UIRate>(UIWindowType::PopUp);
+    windows.Add<UIGuide>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
+    windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
+    windows.Add<UIKongTou>(UIWindowType::Normal);
+    windows.Add<UILuckyTurntable>(UIWindowType::PopUp);
 }
 
 void ListScreenOverlays(OverlayTable& overlays) {
@@ -96,12 +105,12 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESResearchBtn>();
+    overlays.Add<ESBattlePassBar>();
     overlays.Add<ESFlyingObjectGroup>();
     overlays.Add<ESFlyingObjectGroupInfo>();
     overlays.Add<ESFlyObjectTipBtn>();
     overlays.Add<ESAirDropItem>();
     overlays.Add<ESAirDropTipBtn>();
-    overlays.Add<ESBattlePassBar>();
 }
 
 }  // namespace Corvane

@@ -27,12 +27,6 @@ struct UiSeams {
     };
     Ask<std::optional<QuestState>()> currentQuest = [] { return std::nullopt; };
     Ask<void()> claimQuest = [] {};
-
-    Ask<bool()> isTurntableUnlock = [] { return false; };
-    Ask<bool()> canTurntableSpin = [] { return false; };  // today
-
-    Ask<bool()> isGuideFinish = [] { return true; };
-    Ask<bool(GuideType)> isGuideAt = [](auto...) { return false; };
 };
 
 UiSeams& SeamsOfUi();

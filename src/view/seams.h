@@ -49,12 +49,6 @@ struct ViewSeams {
     Ask<std::vector<Ref<Entity>>(World&)> engineers = [](auto&&...) { return std::vector<Ref<Entity>>(); };
     Ask<Ref<Vehicle>(Entity& engineer)> vehicleToLend = [](auto&&...) { return nullptr; };
 
-    // Which boost a feature's event tells of
-
-    // The tutorial
-    Ask<void()> startGuideStep = [] {};
-    Ask<Ref<Entity>(Entity& view, Host::Node parent)> addGuideFinger = [](auto&&...) { return nullptr; };
-
     // Others
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};

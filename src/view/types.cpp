@@ -10,6 +10,7 @@
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
 #include "view/flying_objects/flying_object_view.h"
+#include "view/guide/guide_finger.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/auto_work.h"
 #include "view/producer/producer_view.h"
@@ -57,6 +58,11 @@ void RegisterViewTypes(Types& types) {
     types.Add<FlyingObjectGroupView>();
     types.Add<HelicopterView>().Update<HelicopterViewSystem::Update>().Destroy<HelicopterViewSystem::OnDestroy>();
     types.Add<AirDropView>();
+
+    types.Add<BeginnerGuideFingerView>().Destroy<BeginnerGuideFingerViewSystem::OnDestroy>();
+    types.Add<BeginnerGuideArrowLineView>()
+        .Update<BeginnerGuideArrowLineViewSystem::Update>()
+        .Destroy<BeginnerGuideArrowLineViewSystem::OnDestroy>();
 
     types.Add<EngineerView>().Destroy<EngineerViewSystem::OnDestroy>();
     types.Add<AudioPlayerViewComponent>();
@@ -108,7 +114,7 @@ void AnswerModel() {
     };
     Seams().disposeVehicleView = [](Vehicle& vehicle) { vehicle.RemoveComponent<VehicleView>(); };
     Seams().hasVehicleView = [](const Vehicle& vehicle) { return vehicle.GetComponent<VehicleView>() != nullptr; };
-    Seams().bringHelicopter = FlyingObjectGroupViewSystem::Start;
+    Seams().startHelicopter = FlyingObjectGroupViewSystem::Start;
     Seams().sendHelicopterAway = FlyingObjectGroupViewSystem::Leave;
     Seams().letCameraMove = CameraHelper::CanMove;
     Seams().moveCameraToHubUnlock = CargoHubViewSystem::MoveCameraToUnlock;

@@ -33,7 +33,7 @@ void ListEvents(EventTable& events) {
 void ListTypes(Types& types) {
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
-    types.Add<AudioPlayerViewComponent>();
+    RegisterViewTypes(types);
 }
 
 struct EquipmentScreensTest : UiTest {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "features/guide/guide.h"
+#include "features/turntable/turntable.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

@@ -12,7 +12,6 @@ namespace {
 
 struct WorldViewTest : ViewTest {
     WorldViewTest() {
-        SeamsOfViews().addGuideFinger = [](Entity& view, Host::Node) { return view.AddChild<Item>(1); };
         LoadViews();
     }
 

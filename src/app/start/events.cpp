@@ -2,6 +2,7 @@
 #include "app/start/loading.h"
 #include "app/start/parts.h"
 #include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass_purchase.h"
@@ -17,6 +18,7 @@
 #include "features/store/side_bar_ads.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
+#include "features/turntable/turntable.h"
 #include "framework/events/framework_events.h"
 #include "model/economy/wallet.h"
 #include "model/events/achievement_events.h"
@@ -48,9 +50,11 @@
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/flying_objects/gift.h"
+#include "screens/guide/guide_view.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/settings/rate.h"
 #include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
@@ -111,14 +115,14 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassTaskDailyResetEvent, refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>();
     events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubAddSaleMoneyEvent, CargoHubAddSaleMoneyEventMoneyRefresh>();
+    events.On<CargoHubAddSaleMoneyEvent, checksGuide<GuideType::WaitSale>, CargoHubAddSaleMoneyEventMoneyRefresh>();
     events.On<CargoHubClearReappearFinishEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd,
+    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
               CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
-              CargoHubManualAvailableEventViewRefresh>();
+              checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
     events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
@@ -130,7 +134,7 @@ void ListEvents(EventTable& events) {
     events.On<DailyGemRewardReappearFinishEvent, DailyGemRewardEventUIInGameStoreRefresh>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
               DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
-              DailyMidnightCycleEventOceanTradeResetDailyTimes>();
+              DailyMidnightCycleEventOceanTradeResetDailyTimes, DailyMidnightResetEventTurntableDailyCountReset>();
     events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
     events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
     events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
@@ -174,6 +178,7 @@ void ListEvents(EventTable& events) {
               GemRefreshEventProductionLineViewRefresh>();
     events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
     events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
+    events.On<GuideExecuteEvent, GuideExecuteEventRefreshView>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
@@ -207,23 +212,24 @@ void ListEvents(EventTable& events) {
     events.On<PiggyBankClearStar, PiggyBankClearStarUIMainRefresh>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate,
+    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, checksGuide<GuideType::ProducerUpgrade>,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
               ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
               ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
               ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,
-              ProducerManualAvailableEventUnlockIllustrated,
+              ProducerManualAvailableEventUnlockIllustrated, checksGuide<GuideType::ManulProducer>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
-    events.On<ProducerProductionOnceEvent, ProducerProductionOnceEventViewRefresh>();
+    events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
+              ProducerProductionOnceEventViewRefresh>();
     events.On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
               ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
     events.On<ProducerStarEvent, addsTask<TaskType::Star>, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>,
+    events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>, ProducerUnlockEventGuideNext,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerUnlockEventWorldViewRefresh,
               ProducerUnlockEventProducerViewRefresh, ProducerUnlockEventProductionLineViewRefresh>();
     events.On<ProducerUpgradeAdComponentActivateEvent, ProducerUpgradeAdComponentActivateEventProducerViewRefresh>();
@@ -232,6 +238,7 @@ void ListEvents(EventTable& events) {
     events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
     events.On<QuestAddProgressEvent, refreshesMain<&UIMain::esQuestBar>>();
     events.On<QuestAvailableEvent, QuestFeatureActivateEventUIMainRefresh>();
+    events.On<RateFeatureActivateEvent, RateFeatureActivateEventUIRateShow>();
     events.On<RemoveAdOnGetStartCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
               RemoveAdOnGetStartCoolEventViewRefresh>();
     events.On<RemoveAdOnGetStopCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,

@@ -5,6 +5,7 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
 #include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"
 #include "features/progression/battle_pass.h"
@@ -20,6 +21,7 @@
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/store.h"
+#include "features/turntable/turntable.h"
 #include "framework/core/log.h"
 #include "framework/entity/db_component.h"
 #include "model/economy/wallet.h"
@@ -57,7 +59,9 @@ constexpr SavedRoot savedRoots[] = {
     Root<WorldComponent>,
     Root<TimeCycleComponent>,
     Root<RateComponent>,
+    Root<TurntableComponent>,
     Root<PiggyBankComponent>,
+    Root<GuideComponent>,
     Root<InGameStoreComponent>,
     Root<DevEvaluationComponent>,
     Root<CEOComponent>,
@@ -95,6 +99,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
+        InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
         InEveryWorld<Activate<World>>,
     };

@@ -9,6 +9,7 @@
 #include "app/start/loading_screen.h"
 #include "app/start/purchases.h"
 #include "app/start/save.h"
+#include "features/guide/guide.h"
 #include "features/progression/battle_pass_task.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_view.h"
@@ -20,6 +21,7 @@
 #include "model/feature_context.h"
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
+#include "screens/guide/guide_view.h"
 #include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
 #include "ui/framework/window.h"
@@ -75,10 +77,10 @@ void StartServices(EntityScene& scene) {
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
     });
     Host::Guarded("offline revenue", [&] {
-        if (SeamsOfUi().isGuideFinish()) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+        if (GuideHelper::IsFinish(scene)) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
     });
-    InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent, AdInterstitialLoopComponent>(
-        scene);
+    InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
+            AdInterstitialLoopComponent>(scene);
     SaveIOComponentSystem::StartSaveTimer(saves);
     Host::Guarded("music", [&] {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
@@ -103,6 +105,9 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     co_await LoadingScreen::Reach(0.4f);
 
     UIComponentSystem::ShowWindow<UIMain>();
+    auto guide = scene->GetComponent<GuideComponent>();
+    GuideComponentSystem::CheckFinish(*guide);
+    guide->AddComponent<GuideComponentView>();
     WorldComponentViewSystem::Load(*scene->GetComponent<WorldComponent>()->AddComponent<WorldComponentView>());
     co_await LoadingScreen::Reach(1);
     LoadingScreen::Hide();

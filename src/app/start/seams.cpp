@@ -2,6 +2,7 @@
 
 #include "app/start/parts.h"
 #include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
 #include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
@@ -65,6 +66,7 @@ void AnswerSeams() {
     Seams().addBattlePassTask = [](TaskType type, int count) {
         BattlePassHelper::AddTask(*Root::Instance().Scene(), type, count);
     };
+    Seams().checkGuide = [](GuideType type) { GuideHelper::CheckGuide(*Root::Instance().Scene(), type); };
     SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
 
     Seams().addDevEvaluationPoint = [](DevEvaluationPointType type) {

@@ -114,7 +114,7 @@ void Start(FlyingObjectGroup& self, const std::vector<FlyingObjectRewardItemInfo
     self.selectItems.clear();
     for (const auto& old : std::exchange(self.list, {})) old->Dispose();
     for (const auto& offer : offers) self.list.push_back(self.AddChild<FlyingObjectRewardItem>(offer));
-    Seams().bringHelicopter(self, skip);
+    Seams().startHelicopter(self, skip);
 }
 
 void FinishReappear(FlyingObjectGroup& self, bool skip) {
@@ -250,7 +250,7 @@ bool IsMax(const FlyingObjectGroup& self) {
 }
 
 bool CanReset(const FlyingObjectGroup& self) {
-    return self.resetCount > 0;
+    return self.hasInfo && self.resetCount > 0;
 }
 
 int GetMaxResetCount() {

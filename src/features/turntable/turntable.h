@@ -1,26 +1,60 @@
 #pragma once
 
+#include "config/rows/turntable.h"
 #include "framework/entity/entity.h"
+#include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
+#include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
 
 namespace Corvane {
 
+// A wheel of prizes.
+struct WheelTurntable : Entity {
+    int configId = 0;
+
+    const DocTurntable& DocData() const;
+};
+struct LuckyTurntable : WheelTurntable {
+    void Saved(SavedMembers& members) { members(*this, configId); }
+};
+struct RedoubleTurntable : WheelTurntable {  // made and saved; nobody spins it
+    void Saved(SavedMembers& members) { members(*this, configId); }
+};
+void Awake(LuckyTurntable& self, int configId);
+void Awake(RedoubleTurntable& self, int configId);
+
+// The lucky wheel: some spins a day, the first of them free.
 struct TurntableComponent : Entity {
     bool hasUnlock = false;
-    Ref<WrapFeatureComponent> wrapFeatureComponent;
-    int dailyTimes = 0;
+    Ref<WrapFeatureComponent> wrapFeatureComponent;  // has its place in the save; the gate is a component
+    int dailyTimes = 0;                              // spins since midnight
     void Saved(SavedMembers& members) { members(*this, hasUnlock, wrapFeatureComponent, dailyTimes); }
-};
 
-struct LuckyTurntable : Entity {
-    int configId = 0;
-    void Saved(SavedMembers& members) { members(*this, configId); }
+    int DailyMaxTimes() const;
 };
+void Awake(TurntableComponent& self);
 
-struct RedoubleTurntable : Entity {
-    int configId = 0;
-    void Saved(SavedMembers& members) { members(*this, configId); }
-};
+namespace TurntableComponentSystem {
+
+void Complete(TurntableComponent& self);
+
+void Activate(TurntableComponent& self, int producerId, int producerLevel);
+bool HasTimes(const TurntableComponent& self);
+bool IsFree(const TurntableComponent& self);  // the next spin
+void AddTimes(TurntableComponent& self);
+void ResetDailyTimes(TurntableComponent& self);
+
+}  // namespace TurntableComponentSystem
+
+namespace TurntableHelper {
+
+int GetRandomReward(const DocTurntable& wheel);  // the position of a prize, as likely as its weight is great
+double GetAmount(const EntityScene& scene, const DocTurntableReward& prize);  // money depends on the world's income
+void AddReward(const EntityScene& scene, const DocTurntableReward& prize);
+
+}  // namespace TurntableHelper
+
+void DailyMidnightResetEventTurntableDailyCountReset(EntityScene& scene, const DailyMidnightCycleEvent& event);
 
 }  // namespace Corvane

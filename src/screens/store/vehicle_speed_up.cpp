@@ -1,11 +1,11 @@
 #include "screens/store/vehicle_speed_up.h"
 
+#include "features/guide/guide.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "screens/store/ad_interstitial_view.h"
 #include "ui/framework/window.h"
 #include "ui/kit/products.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -15,7 +15,7 @@ void ShowWhenFree(EntityScene& scene) {
     auto store = scene.GetComponent<InGameStoreComponent>();
     auto offer = store ? store->GetComponent<VehicleSpeedUpComponent>() : nullptr;
     if (!offer || offer->hasBuy || !offer->needShowUI) return;
-    if (!SeamsOfUi().isGuideFinish() || AdInterstitialViewComponentSystem::CheckHasOpenUI()) return;
+    if (!GuideHelper::IsFinish(scene) || AdInterstitialViewComponentSystem::CheckHasOpenUI()) return;
     offer->needShowUI = false;
     UIComponentSystem::ShowWindow<UIVehicleSpeedUpPurchase>();
 }

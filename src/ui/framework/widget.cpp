@@ -4,6 +4,7 @@
 #include "framework/entity/root.h"
 #include "model/world/world.h"
 #include "view/audio/audio_player.h"
+#include "view/guide/guide_finger.h"
 #include "view/seams.h"
 #include "view/world/world_view.h"
 
@@ -72,7 +73,7 @@ void GuideElement::ShowFinger(bool isShown) {
     bool hasFinger = finger_ && !finger_->IsDisposed();
     if (isShown == hasFinger) return;
     if (isShown) {
-        finger_ = SeamsOfViews().addGuideFinger(Owner(), GetNode());
+        finger_ = AddGuideFinger(Owner(), GetNode());
     } else {
         finger_->Dispose();
     }

@@ -1,10 +1,10 @@
 #include "ui/main/producer_unlock_info.h"
 
+#include "features/guide/guide.h"
 #include "framework/entity/scene.h"
 #include "model/production/producer_component.h"
 #include "model/seams.h"
 #include "model/world/world.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -19,7 +19,7 @@ bool IsFirst(const Producer& producer, const Ref<Producer>& first) {
 }
 
 bool IsOffered(const Producer& producer) {
-    return SeamsOfUi().isGuideFinish() &&
+    return GuideHelper::IsFinish(*producer.DomainScene()) &&
            !IsFirst(producer, ProducerHelper::GetFirst(*ProducerSystem::GetWorld(producer))) &&
            ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer) &&
            !ProducerSystem::IsUnlock(producer);

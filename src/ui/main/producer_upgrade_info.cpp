@@ -5,6 +5,8 @@
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
+#include "features/guide/guide.h"
+#include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
@@ -18,13 +20,16 @@
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_reset.h"
-#include "ui/seams.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
 
 namespace Corvane {
 
 namespace {
+
+bool IsGuideFinish() {
+    return GuideHelper::IsFinish(*Root::Instance().Scene());
+}
 
 PerfectComponent& LuckOf(const Producer& producer) {
     return *producer.GetComponent<PerfectComponent>();
@@ -42,7 +47,7 @@ void LoadInfo(ESProducerUpgradeInfo& self) {
 
 // What the player is short of can be had for a film, or now and then free once there are no films.
 void ShowHelp(FilmOrFree& film, bool isNeeded, const Producer& producer) {
-    ShowOffer(film, isNeeded && SeamsOfUi().isGuideFinish(), ProducerSystem::HasTimer(producer));
+    ShowOffer(film, isNeeded && IsGuideFinish(), ProducerSystem::HasTimer(producer));
 }
 
 bool IsShortOfLevel(const Producer& producer) {
@@ -59,7 +64,7 @@ bool IsShortOfVehicle(const Producer& producer) {
 bool IsTwoLevelsOffered(const Producer& producer) {
     int step = ProducerSystem::GetLevel(producer) % 5;
     return (step == 3 || step == 4) && !ProducerSystem::IsMax(producer) && Seams().isRewardAdEnable() &&
-           SeamsOfUi().isGuideFinish();
+           IsGuideFinish();
 }
 
 void RefreshLevelUp(ESProducerUpgradeInfo& self) {
@@ -93,8 +98,9 @@ void RefreshIncome(ESProducerUpgradeInfo& self) {
 
 void RefreshGuide(ESProducerUpgradeInfo& self) {
     const Producer& producer = *self.data;
-    self.E_GuideImage.ShowFinger(producer.ConfigId() == 1 && ProducerSystem::GetLevel(producer) == 1 &&
-                                 !HasDone(GameStatsType::HasClickUpgradeBtn) &&
+    bool isNew = GuideHelper::IsAt(*self.DomainScene(), GuideType::ProducerUpgrade) ||
+                 (ProducerSystem::GetLevel(producer) == 1 && !HasDone(GameStatsType::HasClickUpgradeBtn));
+    self.E_GuideImage.ShowFinger(producer.ConfigId() == 1 && isNew &&
                                  NumericHelper::CanCurrencyCost(ProducerSystem::GetLevelUpCost(producer)));
 }
 
@@ -135,7 +141,7 @@ void RefreshPerfect(ESProducerUpgradeInfo& self) {
     bool isCooling = PerfectComponentSystem::HasReappeaTiemr(luck);
     bool hasAds = Seams().isRewardAdEnable();
     ShowHelp(self.perfectFilm, !isCooling && !PerfectComponentSystem::HasActionTiemr(luck), producer);
-    SetActive(self.esPerfectCoolAdBtn, isCooling && hasAds && SeamsOfUi().isGuideFinish());
+    SetActive(self.esPerfectCoolAdBtn, isCooling && hasAds && IsGuideFinish());
     SetActive(self.esCoolTimeText, isCooling && hasAds);
 }
 

@@ -1,11 +1,12 @@
 #include "ui/side/turntable_btn.h"
 
-#include "ui/seams.h"
+#include "features/turntable/turntable.h"
 
 namespace Corvane {
 
 bool ESSlewingBtn::IsOffered() const {
-    return SeamsOfUi().isTurntableUnlock() && SeamsOfUi().canTurntableSpin();
+    auto wheel = DomainScene()->GetComponent<TurntableComponent>();
+    return wheel && wheel->hasUnlock && TurntableComponentSystem::HasTimes(*wheel);
 }
 
 }  // namespace Corvane

@@ -3,12 +3,12 @@
 #include <cmath>
 
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -65,9 +65,10 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
+// One that runs already only gets longer; the player must get out of here all the same.
 void OnGet(UIGetVehicleSpeedUp& self) {
-    if (!StartAction(OfferOf(self))) return;
-    Seams().checkGuide(GuideType::GetSpeedUp);
+    StartAction(OfferOf(self));
+    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::GetSpeedUp);
     UIWindowSystem::Close(self);
 }
 
@@ -83,7 +84,7 @@ void ESVehicleSpeedUpBtn::Refresh() {
     const VehicleSpeedUpComponent& offer = OfferOf(*this);
     SetActive(EG_TimerRectTransform, !offer.hasBuy);
     SetActive(EG_BuyRectTransform, offer.hasBuy);
-    SetActive(*this, CanShowSpeedUpBtn(offer) || SeamsOfUi().isGuideAt(GuideType::FollowCar));
+    SetActive(*this, CanShowSpeedUpBtn(offer) || GuideHelper::IsAt(*DomainScene(), GuideType::FollowCar));
     RefreshGuide(*this);
 }
 

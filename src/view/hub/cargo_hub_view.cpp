@@ -1,6 +1,7 @@
 #include "view/hub/cargo_hub_view.h"
 
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"
@@ -160,9 +161,9 @@ void CargoHubClearSaleMoneyEventRefresh(EntityScene&, const CargoHubClearSaleMon
     Tell(view->esCargoHubSale, OverlayCall::Refresh);
 }
 
-Host::Task<> CargoHubManualAvailableEventViewRefresh(Ref<EntityScene>, CargoHubManualAvailableEvent event) {
+Host::Task<> CargoHubManualAvailableEventViewRefresh(Ref<EntityScene> scene, CargoHubManualAvailableEvent event) {
     Seams().addDevEvaluationPoint(DevEvaluationPointType::Unlock);
-    Seams().checkGuide(GuideType::ManulCargoHub);
+    GuideHelper::CheckGuide(*scene, GuideType::ManulCargoHub);
     auto view = event.data->GetComponent<CargoHubView>();
     CargoHubViewSystem::StartAutoWork(*view);
     co_await CargoHubViewSystem::SmokeVFX(view);

@@ -2,6 +2,7 @@
 
 #include "app/shell/game_stats.h"
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
@@ -10,6 +11,7 @@
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
 #include "view/audio/audio_player.h"
+#include "view/guide/guide_finger.h"
 #include "view/producer/auto_work.h"
 #include "view/road/speed_road_view.h"
 #include "view/seams.h"
@@ -115,14 +117,14 @@ void RefreshUI(ProducerView& self) {
 }
 
 void RefreshGuideUpgrade(ProducerView& self) {
-    bool isWanted = self.data->ConfigId() == 1 &&
-                    !GameStatsComponentSystem::GetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn) &&
-                    ProducerSystem::CanLevelUp(*self.data);
+    bool isNew = !GameStatsComponentSystem::GetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn) ||
+                 GuideHelper::IsAt(*self.DomainScene(), GuideType::WaitProducerUpgrade);
+    bool isWanted = self.data->ConfigId() == 1 && isNew && ProducerSystem::CanLevelUp(*self.data);
     if (!isWanted) {
         if (self.beginnerGuideFingerView) self.beginnerGuideFingerView->Dispose();
         self.beginnerGuideFingerView = nullptr;
     } else if (!self.beginnerGuideFingerView && !IsUpgradePanelShown(self)) {
-        self.beginnerGuideFingerView = SeamsOfViews().addGuideFinger(self, self.upgradeGuideTransform);
+        self.beginnerGuideFingerView = AddGuideFinger(self, self.upgradeGuideTransform);
     }
 }
 
@@ -132,7 +134,7 @@ void OnOpenUpgradeUI(ProducerView& self) {
         if (panel) ProducerUpgrade3DViewControlSystem::HideUpgrade(panel).Forget();
         return;
     }
-    Seams().checkGuide(GuideType::WaitProducerUpgrade);
+    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::WaitProducerUpgrade);
     GameStatsComponentSystem::SetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn);
     auto world = ProducerSystem::GetWorld(*self.data)->GetComponent<WorldView>();
     AudioPlayerViewComponentSystem::PlayUpgradeSound(*world->audioPlayerViewComponent);

@@ -1,4 +1,5 @@
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "model/seams.h"
 #include "model/world/vehicle.h"
@@ -55,8 +56,8 @@ bool Move(VehicleView& self, float seconds) {
 
 void ArriveAtHub(CargoHubView& hub, Vehicle& vehicle) {
     using namespace CargoHubViewQueueSyetem;
+    GuideHelper::CheckGuide(*hub.DomainScene(), GuideType::FollowCar);
     if (TryGetWaitingIndex(hub, vehicle)) return StartVehicleQueue(hub);
-    Seams().checkGuide(GuideType::FollowCar);
     EnqueueForUnload(hub, vehicle);
 }
 

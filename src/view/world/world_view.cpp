@@ -3,6 +3,7 @@
 #include "app/shell/assets.h"
 #include "app/shell/resources_path_wrap.h"
 #include "config/tables.h"
+#include "features/guide/guide.h"
 #include "host/scene/tween.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/cargo_hub_guide.h"
@@ -33,8 +34,8 @@ namespace WorldViewSystem {
 
 namespace {
 
-void SetCameraRange(const DocCamera& row) {
-    CameraHelper::SetSize(row.Size);
+void SetCameraRange(const DocCamera& row, bool keepsSize = false) {
+    if (!keepsSize) CameraHelper::SetSize(row.Size);
     CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
                                row.SizeRange.at(0), row.SizeRange.at(1));
     CameraHelper::SetSpeed(row.CameraMoveSpeed);
@@ -89,8 +90,8 @@ void Show(WorldView& self) {
     SetActive(self.templateObjTransform, true);
     WorldSystem::Show(*self.data);
     ShowProductionLine(self);
-    SeamsOfViews().startGuideStep();
     SetCurCameraPos(self);
+    if (auto guide = self.DomainScene()->GetComponent<GuideComponent>()) GuideComponentSystem::Action(*guide);
     CheckCargoHub(self);
 }
 
@@ -121,8 +122,8 @@ const DocCamera& GetCurDocCamera(const WorldView& self) {
     return Config().TbCamera.Get(line ? line->DocData().TbCameraId : self.data->DocData().TbCameraId);
 }
 
-void RefreshProductionLineCameraMoveRange(WorldView& self) {
-    SetCameraRange(GetCurDocCamera(self));
+void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize) {
+    SetCameraRange(GetCurDocCamera(self), keepsSize);
 }
 
 void SetCurCameraPos(WorldView& self) {
@@ -234,10 +235,11 @@ void MoneyRefreshEventWorldViewRefresh(EntityScene& scene, const MoneyRefreshEve
     RefreshOffers<DispatchView>(DispatchHelper::GetComponent(*view->data)->chidDict.All());
 }
 
-void ProducerManualAvailableEventWorldViewRefresh(EntityScene&, const ProducerManualAvailableEvent& event) {
+void ProducerManualAvailableEventWorldViewRefresh(EntityScene& scene, const ProducerManualAvailableEvent& event) {
     auto view = WorldViewOf(*event.data);
     if (!view) return;
-    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view);
+    bool isLed = !GuideHelper::IsFinish(scene);  // the guide has its own eye on things
+    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view, isLed);
     Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
 }
 

@@ -40,7 +40,7 @@ void Hide(WorldView& self);
 void ShowProductionLine(WorldView& self);
 void ShowIllustrated(WorldView& self);
 const DocCamera& GetCurDocCamera(const WorldView& self);
-void RefreshProductionLineCameraMoveRange(WorldView& self);
+void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize = false);
 void SetCurCameraPos(WorldView& self);
 void CheckCargoHub(WorldView& self);  // shows a new player where the first hub can be unlocked
 

@@ -1,6 +1,7 @@
 #include "features/store/store.h"
 
 #include "app/start/game_test.h"
+#include "features/guide/guide.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/publish.h"
@@ -93,6 +94,7 @@ TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
 
 TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
     Start();
+    GuideComponentSystem::FinishAllGuide(Get<GuideComponent>());
     auto& offer = *InGameStoreHelper::Get<VehicleSpeedUpComponent>(Scene());
     VehicleSpeedUpComponentSystem::StartAction(offer);
     Open<UIInGameStore>();

@@ -144,7 +144,7 @@ TEST_F(ProducerUnlock, IsOfferedOnceTheOneBeforeHasComeFarEnough) {
     SetLevel(Get(1), 5);
     EXPECT_TRUE(IsOffered(2));
     EXPECT_FALSE(IsOffered(4));  // the next line
-    SeamsOfUi().isGuideFinish = [] { return false; };
+    game.Scene()->AddComponent<GuideComponent>();
     EXPECT_FALSE(IsOffered(2));
 }
 

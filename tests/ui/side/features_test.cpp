@@ -107,15 +107,14 @@ TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
 }
 
 TEST_F(FeatureWidgets, TheWheelIsThereWhileItCanSpin) {
-    bool hasSpins = true;
-    SeamsOfUi().isTurntableUnlock = [] { return true; };
-    SeamsOfUi().canTurntableSpin = [&] { return hasSpins; };
+    auto wheel = game.Scene()->AddComponent<TurntableComponent>();
+    wheel->hasUnlock = true;
     Host::Node node = Host::Instantiate("windows/main", canvas).FindDeep("ES_SlewingBtn");
     auto button = SeamsOfViews().addOverlay(*game.Scene(), node, *game.Scene()).As<ESSlewingBtn>();
     EXPECT_TRUE(IsShown(button));
     button->button->Click();
     EXPECT_TRUE(HasDone(GameStatsType::HasClickTurntableBtn));
-    hasSpins = false;
+    wheel->dailyTimes = wheel->DailyMaxTimes();
     Tell(button, OverlayCall::Refresh);
     EXPECT_FALSE(IsShown(button));
 }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/entity/entity.h"
+#include "framework/entity/scene.h"
+#include "host/scene/node.h"
+#include "model/events/app_events.h"
+
+namespace Corvane {
+
+// Shows the steps of the guide: what is said, where the camera looks and which of the first things in the game can be
+// tapped.
+struct GuideComponentView : Entity {
+    std::vector<Host::Node> hideTransform;  // not before their step
+    Host::Node shownTransform;              // what the step is about
+};
+
+namespace GuideComponentViewSystem {
+
+void Execute(GuideComponentView& self);
+void LateUpdate(GuideComponentView& self);
+
+}  // namespace GuideComponentViewSystem
+
+void GuideExecuteEventRefreshView(EntityScene& scene, const GuideExecuteEvent& event);
+
+}  // namespace Corvane

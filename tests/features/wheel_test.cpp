@@ -1,0 +1,60 @@
+#include "features/turntable/turntable.h"
+#include "framework/core/random.h"
+#include "model/economy/formulas.h"
+#include "model/production/producer_component.h"
+#include "model/small_economy.h"
+#include "model/start_producer.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+
+namespace {
+
+struct WheelTest : SmallEconomy, testing::Test {
+    WheelTest() {
+        Set((*this)->TbTurntableConfig,
+            {.LuckyTurntableId = 1, .RedoubleTurntableId = 1, .DailyMaxTimes = 3, .DailyFreeTimes = 1, .FeatureId = 1});
+        Add((*this)->TbTurntableReward, {{.Id = 1, .Rewards = {{.Weight = 0}, {.Weight = 5}, {.Weight = 5}}}});
+        wheel = game.Scene()->AddComponent<TurntableComponent>();
+    }
+    ModelGame game{{.listTypes = [](Types& types) {
+        types.Add<TurntableComponent>(3008);
+        types.Add<LuckyTurntable>(3010);
+        types.Add<RedoubleTurntable>(3009);
+    }}};
+    Ref<TurntableComponent> wheel;
+};
+
+}  // namespace
+
+TEST_F(WheelTest, SomeSpinsADayAndTheFirstOnesFree) {
+    using namespace TurntableComponentSystem;
+    EXPECT_TRUE(IsFree(*wheel));
+    AddTimes(*wheel);
+    EXPECT_FALSE(IsFree(*wheel));
+    Seams().isRewardAdEnable = [] { return false; };
+    EXPECT_TRUE(IsFree(*wheel));
+    AddTimes(*wheel);
+    EXPECT_TRUE(HasTimes(*wheel));
+    AddTimes(*wheel);
+    EXPECT_FALSE(HasTimes(*wheel));
+    DailyMidnightResetEventTurntableDailyCountReset(*game.Scene(), {});
+    EXPECT_TRUE(HasTimes(*wheel));
+}
+
+TEST_F(WheelTest, PrizesAreDrawnByWeightAndPaid) {
+    const DocTurntable& table = wheel->GetComponent<LuckyTurntable>()->DocData();
+    for (int i = 0; i < 50; ++i) EXPECT_NE(TurntableHelper::GetRandomReward(table), 0);
+
+    game.Scene()->AddComponent<WorldComponent>();
+    game.Scene()->AddComponent<NumericalCalculationComponent>();
+    TurntableHelper::AddReward(*game.Scene(), {.Type = TurntableRewardType::Diamond, .Count = 2.9f});
+    EXPECT_EQ(NumericHelper::GetGem(), 2);
+    StartProducer(*ProducerHelper::GetFirst(*game.Scene()));
+    double before = NumericHelper::GetMoney();
+    TurntableHelper::AddReward(*game.Scene(), {.Type = TurntableRewardType::Money, .Count = 30});
+    EXPECT_NEAR(NumericHelper::GetMoney() - before,
+                NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * 30, 1);
+}
+
+}  // namespace Corvane
