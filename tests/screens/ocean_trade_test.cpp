@@ -25,7 +25,7 @@ void ListPortEvents(EventTable& events) {
 void ListPortTypes(Types& types) {
     RegisterScreenTypes(types);
     types.Add<SettingComponent>(9007);
-    types.Add<AudioPlayerViewComponent>();
+    RegisterViewTypes(types);
 }
 
 void ListPortWindows(WindowTable& windows) {

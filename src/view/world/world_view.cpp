@@ -35,9 +35,9 @@ namespace WorldViewSystem {
 namespace {
 
 void SetCameraRange(const DocCamera& row, bool keepsSize = false) {
-    if (!keepsSize) CameraHelper::SetSize(row.Size);
     CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
                                row.SizeRange.at(0), row.SizeRange.at(1));
+    if (!keepsSize) CameraHelper::SetSize(row.Size);
     CameraHelper::SetSpeed(row.CameraMoveSpeed);
 }
 

@@ -35,6 +35,7 @@ struct FilmsTest : GameTest {
         Advance(400);
     }
     AdInterstitialLoopComponent& StartBreaks() {
+        SkipGuide();
         auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
         WrapFeatureComponentSystem::DoActivate(*breaks.GetComponent<WrapFeatureComponent>());
         auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks);

@@ -11,6 +11,7 @@
 #include "app/start/parts.h"
 #include "app/start/save.h"
 #include "folders.h"
+#include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "host/assets/assets.h"
 #include "host/base/clock.h"
@@ -58,6 +59,8 @@ protected:
         Launch();
         Advance(200);
     }
+    // What the game holds back from a new player comes from now on.
+    static void SkipGuide() { GuideComponentSystem::FinishAllGuide(Get<GuideComponent>()); }
     void End() {
         Host::Application::Quit();
         Host::Application::Reset();

@@ -1,7 +1,6 @@
 #include "features/store/store.h"
 
 #include "app/start/game_test.h"
-#include "features/guide/guide.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/publish.h"
@@ -94,7 +93,7 @@ TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
 
 TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
     Start();
-    GuideComponentSystem::FinishAllGuide(Get<GuideComponent>());
+    SkipGuide();
     auto& offer = *InGameStoreHelper::Get<VehicleSpeedUpComponent>(Scene());
     VehicleSpeedUpComponentSystem::StartAction(offer);
     Open<UIInGameStore>();

@@ -7,12 +7,14 @@
 #include <limits>
 
 #include "app/start/daily_midnight_cycle.h"
+#include "app/shell/l10n.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/side_bar_information.h"
+#include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
@@ -48,8 +50,19 @@ void SpawnInformation(EntityScene& scene, const std::string&) {
     SideBarInformationComponentSystem::Spawn(*scene.GetComponent<SideBarInformationComponent>(), false);
 }
 
+void SkipGuide(EntityScene& scene, const std::string&) {
+    GuideComponentSystem::FinishAllGuide(*scene.GetComponent<GuideComponent>());
+}
+
 void ShowWindow(EntityScene&, const std::string& text) {
     if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
+}
+
+void SetLanguage(EntityScene&, const std::string& text) {
+    const auto& rows = Config().TbLanguage.DataList();
+    auto row = std::ranges::find(rows, text, &DocLanguage::Name);
+    if (row == rows.end()) throw Host::KeyMissing("no language " + text);
+    L10NEventSystem::ChangeLanguage(row->LanguageType);
 }
 
 void Purchase(EntityScene&, const std::string& text) {
@@ -114,6 +127,8 @@ constexpr DeveloperCommand commands[] = {
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
+    {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
+    {"SkipGuide", "SkipGuide", SkipGuide},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
