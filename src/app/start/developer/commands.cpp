@@ -9,6 +9,7 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/shell/l10n.h"
 #include "config/tables.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
@@ -108,6 +109,10 @@ void CompleteResearch(EntityScene& scene, const std::string&) {
     ResearchItemSystem::Unlock(*item);
 }
 
+void BringHelicopter(EntityScene& scene, const std::string&) {
+    FlyingObjectComponentSystem::ConsoleFinishReappear(*FlyingObjectHelper::GetCurrent(scene));
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
@@ -117,6 +122,7 @@ constexpr DeveloperCommand commands[] = {
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},
+    {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
