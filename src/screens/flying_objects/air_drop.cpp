@@ -1,5 +1,7 @@
 #include "screens/flying_objects/air_drop.h"
 
+#include <algorithm>
+
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -14,6 +16,13 @@ namespace {
 
 const AirDropComponent& PlacesOfCurrent(const Entity& widget) {
     return *FlyingObjectHelper::GetCurrent(*widget.DomainScene())->GetComponent<AirDropComponent>();
+}
+
+// Of several alike, only the first has the finger.
+bool IsFirst(const AirDrop& crate, bool (*is)(const AirDrop&)) {
+    auto crates = crate.GetParent<AirDropComponent>()->childDict.All();
+    auto first = std::ranges::find_if(crates, [is](const auto& other) { return is(*other); });
+    return first != crates.end() && &**first == &crate;
 }
 
 void ShowRestTime(const WidgetElement<ESTimeText>& text, const AirDrop& crate) {
@@ -44,8 +53,10 @@ void ESAirDropItem::Refresh() {
     SetActive(*this, !data->isEmpty);
     SetActive(EG_NoTimerRectTransform, isReady);
     SetActive(EG_TimerRectTransform, isShut);
-    EG_GuideRectTransform.ShowFinger(isReady && !HasDone(GameStatsType::HasClickAirDropBtn));
-    EG_Guide1RectTransform.ShowFinger(isShut && !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
+    EG_GuideRectTransform.ShowFinger(IsFirst(*data, AirDropSystem::IsReady) &&
+                                     !HasDone(GameStatsType::HasClickAirDropBtn));
+    EG_Guide1RectTransform.ShowFinger(isShut && IsFirst(*data, AirDropSystem::HasTimer) &&
+                                      !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
 }
 
 void ESAirDropItem::Update() {
