@@ -21,19 +21,27 @@ void ShowRestTime(const WidgetElement<ESTimeText>& text, const AirDrop& crate) {
     SetText(text, ETimeFormatType::Three, static_cast<double>(crate.appearTimer->restTime / 1000));
 }
 
+// The fingers on all crates go together.
+void TakeFingersAway(const AirDrop& tapped, GameStatsType flag) {
+    if (HasDone(flag)) return;
+    SetDone(flag);
+    for (const auto& place : tapped.GetParent<AirDropComponent>()->childDict) {
+        if (auto view = place->GetComponent<AirDropView>()) Tell(view->esAirDropItem, OverlayCall::Refresh);
+    }
+}
+
 }  // namespace
 
 void ESAirDropItem::RegisterUIEvent() {
     OnClick(esGetBtn, *this, [](ESAirDropItem& self) {
         PlayUpgradeSound();
-        SetDone(GameStatsType::HasClickAirDropBtn);
+        TakeFingersAway(*self.data, GameStatsType::HasClickAirDropBtn);
         RewardViewHelper::ShowUIGetItems(AirDropSystem::GetRewards(*self.data));
         AirDropSystem::CliamRewards(*self.data);
     });
     OnClick(esOpenUIBtn, *this, [](ESAirDropItem& self) {
         PlayUpgradeSound();
-        SetDone(GameStatsType::HasClickAirDropOpenUIBtn);
-        self.Refresh();
+        TakeFingersAway(*self.data, GameStatsType::HasClickAirDropOpenUIBtn);
         UIComponentSystem::ShowWindow<UIKongTou>(self.data);
     });
 }
