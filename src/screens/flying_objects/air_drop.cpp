@@ -1,7 +1,5 @@
 #include "screens/flying_objects/air_drop.h"
 
-#include <algorithm>
-
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -18,16 +16,18 @@ const AirDropComponent& PlacesOfCurrent(const Entity& widget) {
     return *FlyingObjectHelper::GetCurrent(*widget.DomainScene())->GetComponent<AirDropComponent>();
 }
 
-// Of several alike, only the first has the finger.
-bool IsFirst(const AirDrop& crate, bool (*is)(const AirDrop&)) {
-    auto crates = crate.GetParent<AirDropComponent>()->childDict.All();
-    auto first = std::ranges::find_if(crates, [is](const auto& other) { return is(*other); });
-    return first != crates.end() && &**first == &crate;
-}
-
 void ShowRestTime(const WidgetElement<ESTimeText>& text, const AirDrop& crate) {
     if (!AirDropSystem::HasTimer(crate)) return;
     SetText(text, ETimeFormatType::Three, static_cast<double>(crate.appearTimer->restTime / 1000));
+}
+
+// The fingers on all crates go together.
+void TakeFingersAway(const AirDrop& tapped, GameStatsType flag) {
+    if (HasDone(flag)) return;
+    SetDone(flag);
+    for (const auto& place : tapped.GetParent<AirDropComponent>()->childDict) {
+        if (auto view = place->GetComponent<AirDropView>()) Tell(view->esAirDropItem, OverlayCall::Refresh);
+    }
 }
 
 }  // namespace
@@ -35,14 +35,13 @@ void ShowRestTime(const WidgetElement<ESTimeText>& text, const AirDrop& crate) {
 void ESAirDropItem::RegisterUIEvent() {
     OnClick(esGetBtn, *this, [](ESAirDropItem& self) {
         PlayUpgradeSound();
-        SetDone(GameStatsType::HasClickAirDropBtn);
+        TakeFingersAway(*self.data, GameStatsType::HasClickAirDropBtn);
         RewardViewHelper::ShowUIGetItems(AirDropSystem::GetRewards(*self.data));
         AirDropSystem::CliamRewards(*self.data);
     });
     OnClick(esOpenUIBtn, *this, [](ESAirDropItem& self) {
         PlayUpgradeSound();
-        SetDone(GameStatsType::HasClickAirDropOpenUIBtn);
-        self.Refresh();
+        TakeFingersAway(*self.data, GameStatsType::HasClickAirDropOpenUIBtn);
         UIComponentSystem::ShowWindow<UIKongTou>(self.data);
     });
 }
@@ -53,10 +52,8 @@ void ESAirDropItem::Refresh() {
     SetActive(*this, !data->isEmpty);
     SetActive(EG_NoTimerRectTransform, isReady);
     SetActive(EG_TimerRectTransform, isShut);
-    EG_GuideRectTransform.ShowFinger(IsFirst(*data, AirDropSystem::IsReady) &&
-                                     !HasDone(GameStatsType::HasClickAirDropBtn));
-    EG_Guide1RectTransform.ShowFinger(isShut && IsFirst(*data, AirDropSystem::HasTimer) &&
-                                      !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
+    EG_GuideRectTransform.ShowFinger(isReady && !HasDone(GameStatsType::HasClickAirDropBtn));
+    EG_Guide1RectTransform.ShowFinger(isShut && !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
 }
 
 void ESAirDropItem::Update() {

@@ -2,7 +2,10 @@
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
+#include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
 #include "view/flying_objects/flying_object_view.h"
 
 namespace Corvane {
@@ -68,6 +71,20 @@ TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {
     EXPECT_EQ(NumericHelper::GetGem(), gems + 5);
     EXPECT_FALSE(Shown("ES_AirDropTipBtn"));
     EXPECT_FALSE(crate.Find("Crate").IsActiveSelf());
+}
+
+TEST_F(FlyingObjectsGameTest, BonusesChangeTheEconomyWhileTheyRun) {
+    Open();
+    using NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed;
+    Producer& workshop = *ProducerHelper::GetProducerById(Scene(), 1);
+    float before = GetProductionSpeed(workshop);
+    FlyingObjectGroupSystem::SkipReappear(Pad());
+    Offer(3, 5);
+    FlyingObjectRewardItemSystem::Select(*Pad().list.at(0));
+    FlyingObjectGroupSystem::ClaimSelectReward(Pad());
+    EXPECT_FLOAT_EQ(GetProductionSpeed(workshop), before * 1.5f);
+    Advance(301'000);
+    EXPECT_FLOAT_EQ(GetProductionSpeed(workshop), before);
 }
 
 }  // namespace Corvane
