@@ -9,11 +9,12 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/shell/l10n.h"
 #include "config/tables.h"
+#include "features/guide/guide.h"
+#include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/side_bar_information.h"
-#include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
@@ -70,7 +71,8 @@ void Purchase(EntityScene&, const std::string& text) {
 
 void ShowFilm(EntityScene&, const std::string& text) {
     if (text == "interstitial") return ADSdkWrapper::ShowInterstitialAD();
-    ADSdkWrapper::ShowRewardAD("Developer", [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
+    ADSdkWrapper::ShowRewardAD("Developer",
+                               [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
 }
 
 // "ads fails": fails, is late, silent or works.
@@ -108,6 +110,10 @@ void CompleteResearch(EntityScene& scene, const std::string&) {
     ResearchItemSystem::Unlock(*item);
 }
 
+void FinishQuest(EntityScene& scene, const std::string&) {
+    if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
@@ -123,6 +129,7 @@ constexpr DeveloperCommand commands[] = {
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
+    {"FinishQuest", "Finish Quest", FinishQuest},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
