@@ -12,6 +12,7 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/engineer.h"
 #include "features/progression/illustrated.h"
+#include "features/progression/progress_counter.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
@@ -75,14 +76,16 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<DevEvaluation>(7012);
     types.Add<DevEvaluationPoint>(7013);
 
-    types.Add<EngineerComponent>(6011);
-    types.Add<Engineer>(6012);
+    types.Add<EngineerComponent>(6011).Deserialize<EngineerComponentSystem::Complete>();
+    types.Add<Engineer>(6012).Deserialize<EngineerSystem::OnDeserialize>();
 
     types.Add<IllustratedComponent>(6028).Deserialize<IllustratedComponentSystem::Complete>();
     types.Add<Illustrated>(6029).Deserialize<IllustratedSystem::OnDeserialize>();
 
-    types.Add<QuestComponent>(6025);
-    types.Add<Quest>(6026);
+    types.Add<QuestComponent>(6025).Deserialize<QuestComponentSystem::Complete>();
+    types.Add<Quest>(6026).Deserialize<QuestSystem::OnDeserialize>().Destroy<QuestSystem::OnDestroy>();
+    types.Add<ProgressComponent>();
+    types.Add<ProgressCountComponent>();
 
     types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::Complete>();
     types.Add<ResearchPage>(4003).Deserialize<ResearchPageSystem::OnDeserialize>();

@@ -31,7 +31,7 @@ void RegisterModelTypes(Types& types) {
     types.Add<WorldComponent>(6001).Deserialize<WorldComponentSystem::OnDeserialize>();
     types.Add<World>(6002).Deserialize<WorldSystem::AddComponents>();
     types.Add<ProductionLineComponent>(6031).Deserialize<ProductionLineComponentSystem::OnDeserialize>();
-    types.Add<ProductionLine>(6032).Deserialize<ProductionLineSystem::ContinueAvailable>();
+    types.Add<ProductionLine>(6032).Deserialize<ProductionLineSystem::OnDeserialize>();
     types.Add<Vehicle>();
     types.Add<Item>();
     types.Add<ItemCount>(6024);
@@ -40,7 +40,7 @@ void RegisterModelTypes(Types& types) {
     types.Add<Producer>(6035)
         .Deserialize<ProducerSystem::OnDeserialize>()
         .Update<ProducerProductionProcessSystem::Update>();
-    types.Add<PerfectComponent>(6036).Deserialize<PerfectComponentSystem::OnDeserialize>();
+    types.Add<PerfectComponent>(6036).Deserialize<PerfectComponentSystem::Complete>();
     types.Add<SpeedRoadComponent>(6037).Deserialize<SpeedRoadComponentSystem::OnDeserialize>();
     types.Add<SpeedRoad>(6038);
     types.Add<ProducerUpgradeAdComponent>(6033);

@@ -4,6 +4,7 @@
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
 #include "screens/collection/illustrated_view.h"
+#include "screens/engineer/engineer.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
@@ -44,6 +45,7 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
+    AddWidgets<ESEngineer, ESSeniorEngineer>(types);
     AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
@@ -84,6 +86,7 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UISetting>(UIWindowType::PopUp);
     windows.Add<UISwitchLanguage>(UIWindowType::PopUp);
     ListStoreWindows(windows);
+    windows.Add<UIEngineer>(UIWindowType::Normal);
     windows.Add<UIResearch>(UIWindowType::PopUp);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
@@ -104,6 +107,7 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESAchievementBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
+    overlays.Add<ESEngineerBtn>();
     overlays.Add<ESResearchBtn>();
     overlays.Add<ESBattlePassBar>();
     overlays.Add<ESFlyingObjectGroup>();

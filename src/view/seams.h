@@ -45,10 +45,6 @@ struct ViewSeams {
     // The name of an open window's type, such as "UIMain"
     Ask<std::string(Entity& window)> windowName = [](auto&&...) { return ""; };
 
-    // The engineers of a world, and what one of them has to lend right now
-    Ask<std::vector<Ref<Entity>>(World&)> engineers = [](auto&&...) { return std::vector<Ref<Entity>>(); };
-    Ask<Ref<Vehicle>(Entity& engineer)> vehicleToLend = [](auto&&...) { return nullptr; };
-
     // Others
     Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
     Ask<void()> trackLevelTotal = [] {};

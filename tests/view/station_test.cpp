@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "features/progression/engineer.h"
 #include "view/engineer/engineer_view.h"
 #include "view/view_game.h"
 
@@ -36,33 +37,31 @@ TEST_F(StationTest, AirshipsComeRestAndLeave) {
 }
 
 TEST_F(StationTest, AnEngineerLendsTheVehicleWhileAtWork) {
-    auto engineer = WorldOf(1).AddChild<Vehicle>(1);  // any entity will do
-    auto helper = engineer->AddChild<Vehicle>(1);
-    int asked = 0;
+    TestTables::Set(tables->TbEngineerConfig, {.FeatureId = 1, .VehicleId = 1, .SeniorVehicleId = 1});
     Seams().engineerWorld = [&](Entity&) { return &WorldOf(1); };
-    SeamsOfViews().vehicleToLend = [&](Entity&) {
-        ++asked;
-        return helper->producerId < 1 ? helper : nullptr;
-    };
+    auto engineers = WorldOf(1).AddComponent<EngineerComponent>();
+    engineers->featureComponent->active = true;
+    auto engineer = EngineerComponentSystem::AddChildToWork(*engineers);
     Producer& producer = Start(1);
+    auto standIdle = [&] {
+        producer.vehicles.clear();
+        producer.isStart = false;
+        producer.curVehicle = nullptr;
+        engineer->vehicle->producerId = 0;
+    };
     EngineerViewSystem::Load(*engineer);
     EngineerViewSystem::Load(*engineer);
-    EXPECT_EQ(asked, 1);
-
-    producer.vehicles.clear();
-    producer.isStart = false;
-    producer.curVehicle = nullptr;
+    standIdle();
     game.Advance(1000);
-    EXPECT_EQ(helper->producerId, 1);
-    EXPECT_THAT(producer.vehicles, testing::ElementsAre(helper));
+    EXPECT_EQ(engineer->vehicle->producerId, 1);
+    EXPECT_THAT(producer.vehicles, testing::ElementsAre(engineer->vehicle));
 
     EngineerViewSystem::StopWork(*engineer->GetComponent<EngineerView>());
-    asked = 0;
+    standIdle();
     game.Advance(3000);
-    EXPECT_EQ(asked, 0);
+    EXPECT_EQ(engineer->vehicle->producerId, 0);
     EngineerViewSystem::StartWork(engineer->GetComponent<EngineerView>()).Forget();
-    game.Advance(3000);
-    EXPECT_EQ(asked, 4);
+    EXPECT_EQ(engineer->vehicle->producerId, 1);
 }
 
 }  // namespace

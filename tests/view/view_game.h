@@ -2,6 +2,7 @@
 
 #include "app/shell/scene_node_pool.h"
 #include "app/shell/settings.h"
+#include "features/types.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/logistics/cargo_hub.h"
@@ -76,6 +77,7 @@ struct ViewGame : testing::Test {
                         [](Types& types) {
                             types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
                             types.Add<SettingComponent>(9007);
+                            RegisterFeatureTypes(types);
                             RegisterViewTypes(types);
                         },
                     .listEvents = ListEvents}};

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/start/save.h"
 #include "framework/core/time.h"
+#include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/events/app_events.h"
 #include "model/timer_invoke_type.h"
@@ -34,6 +36,26 @@ void DailyMidnightCycleTimer(DailyMidnightCycleComponent& self) {
     // The timer counts frames and may come a moment before the clock strikes: then the day isn't over yet.
     WrapRepeatedTimerSystem::Stop(*self.wrapRepeatedTimer);
     DailyMidnightCycleComponentSystem::CheckExpired(self);
+}
+
+namespace {
+
+void CheckDay(const EntityScene& scene) {
+    auto cycles = scene.GetComponent<TimeCycleComponent>();
+    // While the game is being loaded, its start will look.
+    if (cycles && SaveIOComponent::Instance->saveTimerId > 0) {
+        DailyMidnightCycleTimer(*cycles->GetComponent<DailyMidnightCycleComponent>());
+    }
+}
+
+}  // namespace
+
+void AppFocusEventDayCheck(EntityScene& scene, const AppFocusEvent& event) {
+    if (event.isFocus) CheckDay(scene);
+}
+
+void AppPauseEventDayCheck(EntityScene& scene, const AppPauseEvent& event) {
+    if (!event.isPause) CheckDay(scene);
 }
 
 namespace DailyMidnightCycleComponentSystem {

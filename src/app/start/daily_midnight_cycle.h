@@ -4,6 +4,7 @@
 
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
+#include "model/events/app_events.h"
 #include "model/kit/timers.h"
 
 namespace Corvane {
@@ -16,6 +17,10 @@ struct DailyMidnightCycleComponent : Entity {
 };
 void Awake(DailyMidnightCycleComponent& self);
 void DailyMidnightCycleTimer(DailyMidnightCycleComponent& self);
+
+// The game stood still meanwhile, and its timers with it.
+void AppFocusEventDayCheck(EntityScene& scene, const AppFocusEvent& event);
+void AppPauseEventDayCheck(EntityScene& scene, const AppPauseEvent& event);
 
 struct TimeCycleComponent : Entity {
     void Saved(SavedMembers& members) { members(*this); }

@@ -1,3 +1,4 @@
+#include "app/start/daily_midnight_cycle.h"
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
@@ -9,6 +10,7 @@
 #include "features/progression/battle_pass_task.h"
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/illustrated.h"
+#include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_tickets.h"
@@ -46,6 +48,7 @@
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
 #include "screens/collection/illustrated_view.h"
+#include "screens/engineer/engineer.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
 #include "screens/equipment/open_suitcase.h"
@@ -63,6 +66,7 @@
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
+#include "ui/side/quest_bar.h"
 #include "view/camera/camera_view_component.h"
 #include "view/common/refreshes_view.h"
 #include "view/dispatch/dispatch_view.h"
@@ -98,8 +102,8 @@ void ListEvents(EventTable& events) {
               refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AirDropSetInfoEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
-    events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventOfflineIncomeShow>();
-    events.On<AppPauseEvent, AppPauseEventSave>();
+    events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventDayCheck, AppFocusEventOfflineIncomeShow>();
+    events.On<AppPauseEvent, AppPauseEventSave, AppPauseEventDayCheck>();
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
     events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
               shows<UIGetRewardBattlePass>>();
@@ -129,7 +133,8 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
               refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
-    events.On<CoinRefreshEvent, refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
+    events.On<CoinRefreshEvent, refreshes<UIEngineer>,
+              refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
     events.On<DailyGemRewardReappearFinishEvent, DailyGemRewardEventUIInGameStoreRefresh>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
@@ -152,15 +157,15 @@ void ListEvents(EventTable& events) {
     events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EngineerLevelUpEvent, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EngineerLevelUpEvent, refreshes<UIEngineer>, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
-    events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventAddAchievementPoint,
-              FinishOnceTransportEventRestartProduction>();
+    events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,
+              FinishOnceTransportEventAddAchievementPoint, FinishOnceTransportEventRestartProduction>();
     events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
@@ -172,7 +177,7 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
     events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
-    events.On<GemRefreshEvent, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
+    events.On<GemRefreshEvent, refreshes<UIEngineer>, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
               refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
               refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
               GemRefreshEventProductionLineViewRefresh>();
@@ -210,11 +215,12 @@ void ListEvents(EventTable& events) {
     events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
     events.On<PiggyBankClearStar, PiggyBankClearStarUIMainRefresh>();
+    events.On<PortShipLeaveEvent, PortShipLeaveEventQuestAddProgress>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
-    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, checksGuide<GuideType::ProducerUpgrade>,
-              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerLevelUpEventProducerViewRefresh,
-              ProducerLevelUpEventSpeedRoadViewRefresh>();
+    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, ProducerUpgradeEventQuestAddProgress,
+              checksGuide<GuideType::ProducerUpgrade>, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              ProducerLevelUpEventProducerViewRefresh, ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
               ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
               ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,
@@ -238,6 +244,7 @@ void ListEvents(EventTable& events) {
     events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
     events.On<QuestAddProgressEvent, refreshesMain<&UIMain::esQuestBar>>();
     events.On<QuestAvailableEvent, QuestFeatureActivateEventUIMainRefresh>();
+    events.On<QuestFinishEvent, QuestFinishEventUIMainRefresh>();
     events.On<RateFeatureActivateEvent, RateFeatureActivateEventUIRateShow>();
     events.On<RemoveAdOnGetStartCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
               RemoveAdOnGetStartCoolEventViewRefresh>();
@@ -251,13 +258,14 @@ void ListEvents(EventTable& events) {
     events.On<ResearchAdCooldownFinishEvent, refreshes<UIResearch, UIResearchSystem::RefreshAdBtns>>();
     events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
     events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
+              ResearchItemUnlockEventQuestAddProgress,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventProducerViewRefresh>();
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
     events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>>();
-    events.On<SeniorEngineerActionStartEvent, SeniorEngineerActionStartEventViewRefresh>();
-    events.On<SeniorEngineerActionStopEvent, SeniorEngineerActionStopEventViewRefresh>();
+    events.On<SeniorEngineerActionStartEvent, refreshes<UIEngineer>, SeniorEngineerActionStartEventViewRefresh>();
+    events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
     events.On<ShowWorldEvent,

@@ -12,6 +12,8 @@
 #include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
+#include "features/progression/engineer.h"
+#include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
 #include "features/store/ad_interstitial.h"
@@ -61,6 +63,7 @@ constexpr SavedRoot savedRoots[] = {
     Root<RateComponent>,
     Root<TurntableComponent>,
     Root<PiggyBankComponent>,
+    Root<QuestComponent>,
     Root<GuideComponent>,
     Root<InGameStoreComponent>,
     Root<DevEvaluationComponent>,
@@ -73,6 +76,7 @@ constexpr SavedRoot savedRoots[] = {
 const std::vector<WorldPart> worldParts{
     PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
     PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+    PartOfWorld<EngineerComponent>,
     PartOfWorld<ResearchComponent, &DocWorld::ResearchId>,
     PartOfWorld<AchievementComponent>,
     PartOfWorld<FlyingObjectComponent>,
@@ -96,6 +100,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<AdInterstitialComponentSystem::Activate, AdComponent, AdInterstitialComponent>,
         InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
         InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
+        InEveryWorld<EngineerComponentSystem::Activate, EngineerComponent>,
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,

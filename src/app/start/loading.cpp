@@ -13,6 +13,7 @@
 #include "framework/core/log.h"
 #include "framework/time/time_scale_component.h"
 #include "host/assets/assets.h"
+#include "host/storage/file_store.h"
 #include "model/logistics/unit.h"
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_view_component.h"
@@ -43,7 +44,7 @@ void ShowFailure(const std::string& reason) {
     LogPrinter::Error("the game can't start: " + reason);
     SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);  // half a game must not replace the player's
     LoadingScreen::Failure failure{.reason = reason, .retry = GameLoop::Restart};
-    if (SaveIOComponentSystem::FileExist()) {
+    if (SaveIOComponentSystem::FileExist() && Host::FileStore::IsLocked()) {
         failure.startAnew = [] {
             SaveIOComponentSystem::MoveFileAside();
             GameLoop::Restart();

@@ -15,6 +15,7 @@
 #include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
+#include "host/storage/file_store.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
@@ -49,7 +50,16 @@ void LoadFile(SaveIOComponent& saves) {
     }
 }
 
+void LockSave() {
+    try {
+        Host::FileStore::Lock();
+    } catch (const Host::FolderInUse&) {
+        throw Host::Failure(L10NHelper::GetValue("start/in_use"));
+    }
+}
+
 void LoadData(EntityScene& scene) {
+    LockSave();
     auto& saves = *SaveIOComponent::Instance;
     bool isNew = !SaveIOComponentSystem::FileExist();
     isNew ? SaveIOComponentSystem::Create(saves) : LoadFile(saves);

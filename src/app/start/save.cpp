@@ -7,7 +7,9 @@
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
 #include "host/storage/file_store.h"
+#include "host/text/format.h"
 #include "model/economy/wallet.h"
+#include "model/logistics/cargo_hub.h"
 #include "model/timer_invoke_type.h"
 
 namespace Corvane {
@@ -20,10 +22,26 @@ namespace SaveIOComponentSystem {
 
 namespace {
 
-std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
-    if (self.refreshesLoginTime) {
-        RoleComponentSystem::RefreshLastLoginTime(*self.DomainScene()->GetComponent<RoleComponent>());
+// The hubs aren't saved with their money. So the save gives it to the wallet, while the running game goes on as it is.
+class HubMoneyInWallet {
+public:
+    explicit HubMoneyInWallet(const EntityScene& scene)
+        : wallet_(scene.GetComponent<PlayerInfoComponent>()), money_(wallet_->money) {
+        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene));
     }
+    HubMoneyInWallet(const HubMoneyInWallet&) = delete;
+    HubMoneyInWallet& operator=(const HubMoneyInWallet&) = delete;
+    ~HubMoneyInWallet() { wallet_->money = money_; }
+
+private:
+    Ref<PlayerInfoComponent> wallet_;
+    double money_;
+};
+
+std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
+    auto scene = self.DomainScene();
+    if (self.refreshesLoginTime) RoleComponentSystem::RefreshLastLoginTime(*scene->GetComponent<RoleComponent>());
+    HubMoneyInWallet whileWriting(*scene);
     return ParcelHelper::Serialize(*self.save);
 }
 
@@ -49,7 +67,7 @@ void SaveInBackground(SaveIOComponent& self) {
     if (!self.save) return;
     WaitForWriting(self);  // two writers would spoil each other's file
     self.writing = std::async(std::launch::async, [bytes = Serialize(self), file = GetSaveFilePath()] {
-        Host::FileStore::Write(file, bytes);
+        Host::FileStore::WriteSealed(file, bytes);
     });
     WarnIfWritingFails(self).Forget();
 }
@@ -78,7 +96,7 @@ void Create(SaveIOComponent& self) {
 }
 
 void Load(SaveIOComponent& self) {
-    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::Read(GetSaveFilePath()));
+    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadSealed(GetSaveFilePath()));
     if (!save || !save->entities.Exists()) throw SaveFormatFailure("the save holds no game");
     save->index = 1;
     self.AddChild(save);
@@ -113,7 +131,7 @@ bool SaveImmediate(SaveIOComponent& self) {
     }
     WaitForWriting(self);
     try {
-        Host::FileStore::Write(GetSaveFilePath(), Serialize(self));
+        Host::FileStore::WriteSealed(GetSaveFilePath(), Serialize(self));
         return true;
     } catch (const std::exception& failure) {
         Warn(failure);
@@ -129,6 +147,7 @@ void StartSaveTimer(SaveIOComponent& self) {
 }
 
 std::filesystem::path MoveFileAside() {
+    Host::FileStore::Lock();
     std::filesystem::path file = GetSaveFilePath(), aside;
     for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number) {
         aside = file.parent_path() / ("SaveFile1.old" + std::to_string(number) + ".data");

@@ -6,6 +6,8 @@
 #include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
 #include "features/progression/dev_evaluation.h"
+#include "features/progression/engineer.h"
+#include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
@@ -16,6 +18,7 @@
 #include "features/store/store.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
+#include "model/world/world.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
 #include "ui/seams.h"
@@ -56,10 +59,21 @@ void AnswerFilms() {
     SeamsOfViews().trackLevelTotal = ADSdkWrapper::LevelTotalEvent;
 }
 
+void AnswerEngineers() {
+    auto of = [](Entity& engineer) -> Engineer& { return dynamic_cast<Engineer&>(engineer); };
+    Seams().engineerWorld = [=](Entity& engineer) { return EngineerSystem::GetWorld(of(engineer)).Get(); };
+    Seams().engineerVehicleSpeed = [=](Entity& engineer) { return EngineerHelper::GetAddVehicleSpeed(of(engineer)); };
+    Seams().isSeniorEngineer = [=](Entity& engineer) { return of(engineer).isSenior; };
+}
+
 }  // namespace
 
 void AnswerSeams() {
     AnswerFilms();
+    AnswerEngineers();
+    Seams().addQuestProgress = [](QuestType type, double progress) {
+        QuestHelper::CurrentQuestAddProgress(*Root::Instance().Scene(), type, progress);
+    };
     Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
         return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
     };

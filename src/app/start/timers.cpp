@@ -7,6 +7,7 @@
 #include "features/flying_objects/flying_object_component.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/dev_evaluation.h"
+#include "features/progression/engineer.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
 #include "features/store/ad_interstitial.h"
@@ -50,6 +51,7 @@ void ListTimers(TimerTable& timers) {
     timers.On<DevEvaluationAdStart, DevEvaluationStartTimer>();
     timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
     timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
+    timers.On<SeniorEngineerStart, EngineerStartTimer>();
     timers.On<PerfectAction, PerfectComponentStartTimer>();
     timers.On<PerfectReappear, PerfectComponentReappearTimer>();
     timers.On<DispatchAvailable, DispatchAvailableTimer>();

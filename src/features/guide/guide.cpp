@@ -1,6 +1,7 @@
 #include "features/guide/guide.h"
 
 #include "config/tables.h"
+#include "features/progression/quest.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/core/log.h"
@@ -94,6 +95,7 @@ void CheckFinish(GuideComponent& self) {
 }
 
 void FinishGuide(GuideComponent& self) {
+    if (auto quests = self.DomainScene()->GetComponent<QuestComponent>()) QuestComponentSystem::Activate(*quests);
     Publish(self, GuideExecuteEvent{self});
 }
 

@@ -1,11 +1,13 @@
 #include "features/store/special_ad.h"
 
 #include "config/tables.h"
+#include "features/progression/engineer.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/events/ad_events.h"
 #include "model/kit/config_id.h"
 #include "model/timer_invoke_type.h"
+#include "model/world/world.h"
 
 namespace Corvane {
 
@@ -23,10 +25,19 @@ void Complete(SpecialAd& self) {
     self.reappearTimer = self.AddOrGetComponent<WrapRepeatedTimer>();
 }
 
+template <auto Change>
+void ChangeEngineers(const SpecialAd& self) {
+    if (self.DocData().Type != ESpecialAdType::Engineer) return;
+    for (const auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*self.DomainScene()))) {
+        Change(*EngineerHelper::GetComponent(*world));
+    }
+}
+
 void FinishAction(SpecialAd& self) {
     WrapRepeatedTimerSystem::Start(*self.reappearTimer, TimerInvokeType::SpecialAdReappear,
                                    self.DocData().CoolDownDuration * std::int64_t{1000});
     Publish(self, SpecialAdReappearStartEvent{self});
+    ChangeEngineers<EngineerComponentSystem::RemoveChild>(self);
     Publish(self, SpecialAdActionStopEvent{self});
 }
 
@@ -42,8 +53,11 @@ bool IsAction(const SpecialAd& self) {
 }
 
 void StartAction(SpecialAd& self) {
-    WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.actionTimer, TimerInvokeType::SpecialAdStart,
-                                                          self.DocData().RewardDuration * std::int64_t{1000}, self);
+    if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.actionTimer, TimerInvokeType::SpecialAdStart,
+                                                              self.DocData().RewardDuration * std::int64_t{1000},
+                                                              self)) {
+        ChangeEngineers<EngineerComponentSystem::AddChildToWork>(self);
+    }
     Publish(self, SpecialAdActionStartEvent{self});
 }
 

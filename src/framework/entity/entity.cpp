@@ -103,19 +103,35 @@ void Entity::LeaveParent() {
 }
 
 // Fills the maps of an entity that came from a save, and of all below it, before anything of it joins the tree:
-// a save with two members under one key then fails as a whole.
+// a save with two members under one key then fails as a whole. Leaves out what a table no longer knows.
 void Entity::AdoptSaved() {
     IdGenerator::Instance().ContinueAfter(Id);
     for (bool components : {true, false}) {
         EntityMap& map = MapOf(components);
         map.TakeAll();
-        for (const Ref<Entity>& entity : SavedSetOf(components)) {
+        EntitySet& saved = SavedSetOf(components);
+        for (const Ref<Entity>& entity : std::vector<Ref<Entity>>(saved.begin(), saved.end())) {
             if (!entity) continue;  // a damaged save may hold none
             entity->AdoptSaved();
+            if (!entity->HasRow()) {
+                saved.Remove(*entity);
+                continue;
+            }
             entity->isComponent_ = components;
             entity->parent_ = this;
             map.Add(components ? KeyOf(*entity->type_) : entity->Id, *entity);
         }
+    }
+}
+
+bool Entity::HasRow() const {
+    if (!type_->checkRow) return true;
+    try {
+        type_->checkRow(*this);
+        return true;
+    } catch (const Host::KeyMissing& missing) {
+        Host::Log(Host::LogLevel::Warning, type_->FullName() + " is left out of the save: " + missing.what());
+        return false;
     }
 }
 

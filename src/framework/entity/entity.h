@@ -91,6 +91,7 @@ private:
     void FailIfCannotAttachTo(const Entity& parent, bool asComponent) const;
     void LeaveParent();
     void AdoptSaved();
+    bool HasRow() const;
     void SetDomain(Entity& domain);
     void Register();
     void DisposeAll(bool components);

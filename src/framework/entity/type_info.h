@@ -26,6 +26,10 @@ struct TypeInfo {
     Hook deserialize = nullptr;
     Hook destroy = nullptr;
 
+    // Set for a type with a function DocData, the state of a row of the game's tables. Throws KeyMissing without the
+    // row.
+    void (*checkRow)(const Entity&) = nullptr;
+
     bool isSaved = false;       // its entities enter the saved sets of their parent
     std::uint16_t saveTag = 0;  // 0: cannot stand in a save
     std::uint8_t savedMemberCount = 0;

@@ -82,6 +82,15 @@ private:
         if constexpr (Detail::HasAwake<T>) {
             info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
         }
+        if constexpr (requires(const T& entity) { entity.DocData(); }) {
+            info.checkRow = [](const Entity& entity) {
+                const T& self = static_cast<const T&>(entity);
+                if constexpr (requires { self.configId; }) {
+                    if (self.configId == 0) return;  // isn't saved itself and is found later
+                }
+                self.DocData();
+            };
+        }
         return info;
     }
     void List(TypeInfo& info);

@@ -1,11 +1,15 @@
 #include "host/storage/file_store.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <array>
 #include <cerrno>
 #include <cstdlib>
 #include <cstring>
+#include <optional>
 #include <system_error>
 
 #include "host/base/failure.h"
@@ -52,6 +56,7 @@ public:
             bytes = bytes.subspan(count);
         }
     }
+    bool TryLock() const { return flock(number_, LOCK_EX | LOCK_NB) == 0; }
     void Flush() const {
         if (fsync(number_) != 0) Fail("write", path_, errno);
     }
@@ -61,6 +66,22 @@ private:
     int number_;
 };
 
+constexpr std::size_t sealSize = 8;
+
+// FNV-1a: plenty against files cut short, bytes lost and bits turned.
+std::array<std::uint8_t, sealSize> SealOf(std::span<const std::uint8_t> bytes) {
+    std::uint64_t sum = 0xCBF2'9CE4'8422'2325;
+    for (std::uint8_t byte : bytes) sum = (sum ^ byte) * 0x100'0000'01B3;
+    std::array<std::uint8_t, sealSize> seal;
+    for (std::uint8_t& byte : seal) {
+        byte = static_cast<std::uint8_t>(sum);
+        sum >>= 8;
+    }
+    return seal;
+}
+
+std::optional<OpenFile> lock;
+
 }  // namespace
 
 const std::filesystem::path& FileStore::Folder() {
@@ -68,6 +89,7 @@ const std::filesystem::path& FileStore::Folder() {
 }
 
 void FileStore::SetFolder(std::filesystem::path path) {
+    lock.reset();
     folder = std::move(path);
 }
 
@@ -107,6 +129,38 @@ void FileStore::Write(const std::filesystem::path& file, std::span<const std::ui
         throw;
     }
     OpenFile(parent, O_RDONLY | O_DIRECTORY | O_CLOEXEC).Flush();  // the new name, too, has to outlast a crash
+}
+
+std::vector<std::uint8_t> FileStore::ReadSealed(const std::filesystem::path& file) {
+    std::vector<std::uint8_t> bytes = Read(file);
+    std::size_t size = bytes.size() - std::min(bytes.size(), sealSize);
+    if (!std::ranges::equal(SealOf({bytes.data(), size}), std::span(bytes).subspan(size))) {
+        throw FileDamaged(file.filename().string() + " is damaged");
+    }
+    bytes.resize(size);
+    return bytes;
+}
+
+void FileStore::WriteSealed(const std::filesystem::path& file, std::span<const std::uint8_t> bytes) {
+    std::vector<std::uint8_t> sealed(bytes.begin(), bytes.end());
+    auto seal = SealOf(bytes);
+    sealed.insert(sealed.end(), seal.begin(), seal.end());
+    Write(file, sealed);
+}
+
+bool FileStore::IsLocked() {
+    return lock.has_value();
+}
+
+void FileStore::Lock() {
+    if (lock) return;
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    if (error) Fail("make", folder, error.value());
+    lock.emplace(folder / "lock", O_RDWR | O_CREAT | O_CLOEXEC);
+    if (lock->TryLock()) return;
+    lock.reset();
+    throw FolderInUse(folder.string() + " is in use by another program");
 }
 
 }  // namespace Host

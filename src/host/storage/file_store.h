@@ -6,7 +6,16 @@
 #include <string>
 #include <vector>
 
+#include "host/base/failure.h"
+
 namespace Host {
+
+struct FileDamaged : InputOutputFailure {
+    using InputOutputFailure::InputOutputFailure;
+};
+struct FolderInUse : InputOutputFailure {
+    using InputOutputFailure::InputOutputFailure;
+};
 
 // Whole files in the player's folder. Writing either replaces a file completely or leaves it as it was, also when the
 // power goes. What goes wrong is thrown as AccessDenied or InputOutputFailure with the file and the reason.
@@ -19,6 +28,15 @@ struct FileStore {
     static bool Exists(const std::filesystem::path& file);
     static std::vector<std::uint8_t> Read(const std::filesystem::path& file);
     static void Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);  // makes missing folders
+
+    // The same with a checksum behind the bytes. A file that doesn't have the right one is refused as FileDamaged.
+    static std::vector<std::uint8_t> ReadSealed(const std::filesystem::path& file);
+    static void WriteSealed(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
+
+    // Keeps the folder for this program, until it ends or takes another folder. Throws FolderInUse while another
+    // program has it: two that write the same files destroy them.
+    static void Lock();
+    static bool IsLocked();
 };
 
 }  // namespace Host

@@ -64,6 +64,7 @@ void Preferences::DeleteKey(const std::string& key) {
 
 void Preferences::Save() {
     if (!hasChanged) return;
+    FileStore::Lock();
     std::string text = values.dump(1, ' ', false, json::error_handler_t::replace);
     FileStore::Write(File(), {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
     hasChanged = false;
@@ -73,15 +74,18 @@ void Preferences::Open() {
     values = json::object();
     hasChanged = false;
     if (!FileStore::Exists(File())) return;
-    json read = json::parse(FileStore::Read(File()), nullptr, false);
+    json read;
+    Guarded("preferences", [&] { read = json::parse(FileStore::Read(File()), nullptr, false); });
     if (read.is_object()) {
         values = std::move(read);
         return;
     }
     auto aside = File();
     aside += ".broken";
-    std::filesystem::rename(File(), aside);
-    Log(LogLevel::Error, File().string() + " can't be read; it is kept as " + aside.string());
+    std::error_code error;
+    std::filesystem::rename(File(), aside, error);
+    Log(LogLevel::Error, File().string() + " can't be read; " +
+                             (error ? "nor moved aside: " + error.message() : "it is kept as " + aside.string()));
 }
 
 }  // namespace Host

@@ -7,6 +7,7 @@
 
 #include "host/assets/assets.h"
 #include "host/base/failure.h"
+#include "host/base/log.h"
 #include "host/scene/application.h"
 #include "host/storage/file_store.h"
 #include "host/storage/preferences.h"
@@ -56,7 +57,7 @@ int RunWith(Program program, const Options& options) {
     Preferences::Open();
     int code = options.isHeadless ? RunHeadless(program, options) : RunWindow(program);
     Application::Quit();
-    Preferences::Save();
+    Guarded("preferences", Preferences::Save);
     return code;
 }
 

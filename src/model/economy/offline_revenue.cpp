@@ -27,7 +27,8 @@ void CalRewardValue(OfflineRevenueComponent& self) {
     auto scene = self.DomainScene();
     if (!scene->GetComponent<PlayerInfoComponent>()) return;
     std::int64_t away = TimeHelper::ClientNowSeconds() - scene->GetComponent<RoleComponent>()->lastLoginTime;
-    std::int64_t counted = std::min<std::int64_t>(away, GetOfflineRevenueMaxDuration(self));
+    // Less than nothing, should the clock have been set back since.
+    std::int64_t counted = std::clamp<std::int64_t>(away, 0, std::max(0, GetOfflineRevenueMaxDuration(self)));
     int period = GetOfflineRevenueCalDuration(self);
     std::int64_t periods = period ? counted / period : 0;
     self.cacheRewardValue = GetOfflineRevenue(self) * static_cast<double>(periods);

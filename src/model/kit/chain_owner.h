@@ -1,5 +1,6 @@
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "model/kit/config_chain.h"
@@ -19,27 +20,38 @@ inline Ref<ConfigIdUnlockChildDictComponent> GetUnlockChildDict(const Entity& se
     return GetChildDict(self)->GetComponent<ConfigIdUnlockChildDictComponent>();
 }
 
-inline void AddDicts(Entity& self, int firstConfigId) {
-    auto dict = self.AddComponent<ConfigIdChildDictComponent>();
-    dict->AddComponent<ConfigIdUnlockChildDictComponent>();
-    dict->firstConfigId = firstConfigId;
-}
-inline void RestoreUnlockDict(Entity& self) {
-    GetChildDict(self)->AddComponent<ConfigIdUnlockChildDictComponent>();
-}
-
 template <class Owner>
 using MemberRef = Ref<typename Owner::Member>;
+
+template <class Row>
+void NoteNeighbours(Entity& member, const Row& row) {
+    auto ids = member.GetComponent<ConfigIdComponent>();
+    ids->preConfigId = row.PreId;
+    ids->nextConfigId = row.NextId;
+}
 
 template <class Owner>
 MemberRef<Owner> AddMember(Owner& self, int configId) {
     return ConfigIdChildDictComponentSystem::AddToDict<typename Owner::Member>(*GetChildDict(self), self, configId);
 }
 
-template <class Owner, class Row>
-void AddChain(Owner& self, const MapTable<Row>& table, int firstConfigId) {
-    AddDicts(self, firstConfigId);
-    for (const Row* row : ChainOf(table, firstConfigId)) AddMember(self, row->Id);
+// A member for each of the rows, when the owner is created and when it comes from a save.
+template <class Owner>
+void CompleteChain(Owner& self, int firstConfigId, const auto& rows) {
+    auto dict = self.template AddOrGetComponent<ConfigIdChildDictComponent>();
+    dict->firstConfigId = firstConfigId;
+    ConfigIdMap<Entity> saved = std::exchange(dict->dict, {});
+    auto unlocked = dict->template AddOrGetComponent<ConfigIdUnlockChildDictComponent>();
+    for (const auto& element : rows) {
+        const auto& row = RowOf(element);
+        if (Ref<Entity> member = saved.Get(row.Id)) {
+            NoteNeighbours(*member, row);
+            ConfigIdChildDictComponentSystem::AddToDict(*dict, member);
+            ConfigIdUnlockChildDictComponentSystem::AddToDict(*unlocked, member);
+        } else {
+            AddMember(self, row.Id);
+        }
+    }
 }
 
 template <class Owner>

@@ -9,6 +9,16 @@
 
 namespace Corvane {
 
+// An element of a list of rows, or of pointers to rows.
+template <class Row>
+const Row& RowOf(const Row& row) {
+    return row;
+}
+template <class Row>
+const Row& RowOf(const Row* row) {
+    return *row;
+}
+
 // The rows of a chain: from the first id along `NextId` until an id has no row. A chain that runs into itself ends
 // there.
 template <class Row>

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <concepts>
 #include <string>
 #include <utility>
 
 #include "framework/core/log.h"
 #include "framework/events/publish.h"
+#include "model/kit/config_chain.h"
 #include "model/kit/config_id_map.h"
 #include "model/kit/feature_gate.h"
 
@@ -27,12 +27,7 @@ void CompleteRows(Entity& owner, ConfigIdMap<Child>& dict, const auto& rows) {
     for (const auto& child : owner.Children<Child>()) saved.TryAdd(child->configId, child);
     dict = {};
     for (const auto& row : rows) {
-        int id = 0;
-        if constexpr (std::is_pointer_v<std::remove_cvref_t<decltype(row)>>) {
-            id = row->Id;
-        } else {
-            id = row.Id;
-        }
+        int id = RowOf(row).Id;
         Ref<Child> child = saved.Get(id);
         dict.Add(id, child ? child : owner.AddChild<Child>(id));
     }

@@ -220,6 +220,16 @@ bool HasManualCargoHub(const World& world) {
     return CargoHubComponentSystem::HasManualCargoHub(*GetComponent(world));
 }
 
+double GetWaitingMoney(const EntityScene& scene) {
+    double sum = 0;
+    auto worlds = WorldHelper::GetComponent(scene);
+    if (!worlds) return sum;
+    for (const auto& world : WorldComponentSystem::AllOf(*worlds)) {
+        for (const auto& hub : GetComponent(*world)->chidDict) sum += hub->saleMoney;
+    }
+    return sum;
+}
+
 bool CanAddRushItem(const World& world, int cargoHubId) {
     auto hub = GetCargoHub(world, cargoHubId);
     return hub && CargoHubSystem::CanAddRushItem(*hub);

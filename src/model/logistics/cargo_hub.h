@@ -132,6 +132,7 @@ Ref<CargoHub> GetFirst(const EntityScene& scene);
 Ref<CargoHub> GetCargoHub(const Ref<EntityScene>& scene, int cargoHubId);
 Ref<CargoHub> GetCargoHub(const World& world, int cargoHubId);
 bool HasManualCargoHub(const World& world);
+double GetWaitingMoney(const EntityScene& scene);  // at all hubs of the game
 bool CanAddRushItem(const World& world, int cargoHubId);
 void AddRushItem(const World& world, int cargoHubId, const Ref<Item>& item);
 

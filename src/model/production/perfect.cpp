@@ -1,14 +1,14 @@
 #include "model/production/perfect.h"
 
 #include "config/tables.h"
+#include "model/kit/feature.h"
 #include "model/seams.h"
 #include "model/timer_invoke_type.h"
 
 namespace Corvane {
 
 void Awake(PerfectComponent& self) {
-    self.actionTimer = self.AddComponent<WrapRepeatedRestTimer>();
-    self.reappearTimer = self.AddChild<WrapRepeatedRestTimer>();
+    PerfectComponentSystem::Complete(self);
 }
 
 void PerfectComponentStartTimer(PerfectComponent& self) {
@@ -21,9 +21,9 @@ void PerfectComponentReappearTimer(PerfectComponent& self) {
 
 namespace PerfectComponentSystem {
 
-void OnDeserialize(PerfectComponent& self) {
-    self.actionTimer = self.GetComponent<WrapRepeatedRestTimer>();
-    for (auto& timer : self.Children<WrapRepeatedRestTimer>()) self.reappearTimer = timer;
+void Complete(PerfectComponent& self) {
+    self.actionTimer = self.AddOrGetComponent<WrapRepeatedRestTimer>();
+    self.reappearTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
 }
 
 int GetActionDuration(const PerfectComponent&) {

@@ -18,7 +18,7 @@ void PerfectComponentReappearTimer(PerfectComponent& self);
 
 namespace PerfectComponentSystem {
 
-void OnDeserialize(PerfectComponent& self);
+void Complete(PerfectComponent& self);
 
 int GetActionDuration(const PerfectComponent& self);    // seconds
 int GetCoolDownDuration(const PerfectComponent& self);  // seconds

@@ -28,23 +28,10 @@ namespace Formulas = NumericalCalculationComponentProducerSystem;
 using ProducerProductionProcessSystem::StartProduction;
 
 void Awake(Producer& self, int configId) {
-    auto ids = self.AddComponent<ConfigIdComponent>(configId);
-    const DocProducer& row = self.DocData();
-    ids->preConfigId = row.PreId;
-    ids->nextConfigId = row.NextId;
-    self.AddComponent<WrapLevelComponent>();
-    self.AddComponent<WrapResetComponent>()->maxReset = row.MaxReset;
-    auto star = self.AddComponent<WrapStarComponent>();
-    star->interval = Formulas::GetProducerStarInterval(self);
-    star->starProgress = 1;
-    self.AddComponent<WrapUnlockComponent>();
-    self.AddComponent<AvailableComponent>(row.AvailableId);
-    ProducerProductionProcessSystem::SetMaxLevel(self);
-    self.AddComponent<ManualAvailableComponent>();
-    ProductionLineComponentSystem::AddToDict(*ProducerSystem::GetLines(self), self);
-    self.AddComponent<PerfectComponent>();
-    self.AddComponent<SpeedRoadComponent>(row.SpeedRoadId);
-    ProducerSystem::LoadUnit(self);
+    self.AddComponent<ConfigIdComponent>(configId);
+    ChainOwnerSystem::NoteNeighbours(self, self.DocData());
+    ProducerSystem::Complete(self);
+    self.GetComponent<WrapStarComponent>()->starProgress = 1;
     self.vehicleCount = Config().TbProducerConfig->InitVehicleCount;
     ProducerSystem::InitVehicle(self);
 }
@@ -116,6 +103,21 @@ Ref<WorldComponent> WorldsOf(const Producer& self) {
     return WorldHelper::GetComponent(*self.DomainScene());
 }
 
+// A save may hold more than the tables allow: theirs have changed, or someone has changed the save.
+void KeepWithinTables(Producer& self) {
+    const DocProducerConfig& config = *Config().TbProducerConfig;
+    self.vehicleCount = std::clamp(self.vehicleCount, 0, config.MaxVehicleCount);
+    self.equipVehicleCount = std::clamp(self.equipVehicleCount, 0, config.MaxVehicleCount);
+    const DocProducer& row = self.DocData();
+    int& reset = ResetOf(self)->reset;
+    reset = std::clamp(reset, 0, row.MaxReset > 0 ? row.MaxReset : std::max(reset, 0));
+    int maxLevel = std::max(1, row.MaxLevel + reset * config.ResetAddMaxLevel);
+    int& level = LevelOf(self)->level;
+    level = std::clamp(level, 1, maxLevel);
+    int& star = StarOf(self)->star;
+    star = std::clamp(star, 0, maxLevel);
+}
+
 bool IsFirstOfCurrentWorld(const Producer& self) {
     auto world = WorldHelper::GetCurrent(*self.DomainScene());
     return world && ProducerHelper::GetFirst(*world)->ConfigId() == self.ConfigId();
@@ -123,13 +125,27 @@ bool IsFirstOfCurrentWorld(const Producer& self) {
 
 }  // namespace
 
-void OnDeserialize(Producer& self) {
-    ContinueAvailable(self);
+void Complete(Producer& self) {
+    const DocProducer& row = self.DocData();
+    self.AddOrGetComponent<WrapLevelComponent>();
+    self.AddOrGetComponent<WrapResetComponent>()->maxReset = row.MaxReset;
+    self.AddOrGetComponent<WrapStarComponent>();
     ResetStarInterval(self);
+    self.AddOrGetComponent<WrapUnlockComponent>();
+    self.AddOrGetComponent<AvailableComponent>(row.AvailableId);
     ProducerProductionProcessSystem::SetMaxLevel(self);
-    ResetOf(self)->maxReset = self.DocData().MaxReset;
+    self.AddOrGetComponent<ManualAvailableComponent>();
     ProductionLineComponentSystem::AddToDict(*GetLines(self), self);
+    self.AddOrGetComponent<PerfectComponent>();
+    self.AddOrGetComponent<SpeedRoadComponent>(row.SpeedRoadId);
     LoadUnit(self);
+}
+
+void OnDeserialize(Producer& self) {
+    Complete(self);
+    KeepWithinTables(self);
+    ProducerProductionProcessSystem::SetMaxLevel(self);
+    ContinueAvailable(self);
     InitVehicle(self);
 }
 

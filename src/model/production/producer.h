@@ -66,6 +66,7 @@ namespace ProducerSystem {
 
 using namespace BuildSystem;
 
+void Complete(Producer& self);
 void OnDeserialize(Producer& self);
 
 Ref<Unit> LoadUnit(Producer& self);

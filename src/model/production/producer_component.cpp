@@ -15,13 +15,17 @@
 namespace Corvane {
 
 void Awake(ProducerComponent& self, int firstConfigId) {
-    ChainOwnerSystem::AddChain(self, Config().TbProducer, firstConfigId);
+    ProducerComponentSystem::Complete(self, firstConfigId);
 }
 
 namespace ProducerComponentSystem {
 
+void Complete(ProducerComponent& self, int firstConfigId) {
+    CompleteChain(self, firstConfigId, ChainOf(Config().TbProducer, firstConfigId));
+}
+
 void OnDeserialize(ProducerComponent& self) {
-    RestoreUnlockDict(self);
+    Complete(self, self.GetParent<ProductionLine>()->DocData().FirstChildId);
 }
 
 bool CanUnlockChild(const ProducerComponent& self, int configId) {

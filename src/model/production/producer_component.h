@@ -25,6 +25,7 @@ namespace ProducerComponentSystem {
 
 using namespace ChainOwnerSystem;
 
+void Complete(ProducerComponent& self, int firstConfigId);
 void OnDeserialize(ProducerComponent& self);
 
 bool CanUnlockChild(const ProducerComponent& self, int configId);

@@ -239,6 +239,17 @@ void HelpStartProduction(Producer& self, Vehicle& helper) {
     StartProduction(self);
 }
 
+void LoseVehicle(Producer& self, Vehicle& vehicle) {
+    bool isLoading = self.curVehicle.Get() == &vehicle;
+    if (isLoading) Seams().leaveProducerQueue(self, vehicle);
+    Seams().disposeVehicleView(vehicle);
+    vehicle.Dispose();
+    DropLostVehicles(self);
+    if (!isLoading) return;
+    ForgetLoad(self);
+    StartProduction(self);
+}
+
 Ref<Vehicle> GetEmptyVehicle(Producer& self) {
     DropLostVehicles(self);
     const auto& ready = self.DocData().NeedDispatch ? self.dispatchVehicles : self.vehicles;

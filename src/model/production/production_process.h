@@ -33,7 +33,8 @@ Host::Task<> StartDispatch(Ref<Producer> self);
 void SetMaxLevel(Producer& self);
 Ref<Vehicle> AddVehicle(Producer& self);
 void HelpStartProduction(Producer& self, Vehicle& helper);
-Ref<Vehicle> GetEmptyVehicle(Producer& self);  // none if all are on their way
+void LoseVehicle(Producer& self, Vehicle& vehicle);  // at once, whatever it is doing
+Ref<Vehicle> GetEmptyVehicle(Producer& self);        // none if all are on their way
 int GetEmptyVehicleCount(const Producer& self);
 int GetTotalVehicleCount(const Producer& self);
 

@@ -6,7 +6,7 @@
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/kit/amount.h"
-#include "model/kit/config_chain.h"
+#include "model/kit/feature.h"
 #include "model/production/producer.h"
 
 namespace Corvane {
@@ -82,9 +82,7 @@ bool HasTimer(const SpeedRoad& self) {
 }  // namespace SpeedRoadSystem
 
 void Awake(SpeedRoadComponent& self, int firstConfigId) {
-    for (const DocSpeedRoad* row : ChainOf(Config().TbSpeedRoad, firstConfigId)) {
-        self.chidDict.TryAdd(row->Id, self.AddChild<SpeedRoad>(row->Id));
-    }
+    SpeedRoadComponentSystem::Complete(self, firstConfigId);
 }
 
 namespace SpeedRoadComponentSystem {
@@ -97,8 +95,12 @@ const Producer& ProducerOf(const SpeedRoadComponent& self) {
 
 }  // namespace
 
+void Complete(SpeedRoadComponent& self, int firstConfigId) {
+    CompleteRows(self, self.chidDict, ChainOf(Config().TbSpeedRoad, firstConfigId));
+}
+
 void OnDeserialize(SpeedRoadComponent& self) {
-    for (auto& road : self.Children<SpeedRoad>()) self.chidDict.TryAdd(road->configId, road);
+    Complete(self, self.GetParent<Producer>()->DocData().SpeedRoadId);
 }
 
 Ref<SpeedRoad> GetChild(const SpeedRoadComponent& self, int configId) {

@@ -45,6 +45,7 @@ void Awake(SpeedRoadComponent& self, int firstConfigId);
 
 namespace SpeedRoadComponentSystem {
 
+void Complete(SpeedRoadComponent& self, int firstConfigId);
 void OnDeserialize(SpeedRoadComponent& self);
 
 Ref<SpeedRoad> GetChild(const SpeedRoadComponent& self, int configId);  // none if absent

@@ -15,14 +15,9 @@
 namespace Corvane {
 
 void Awake(ProductionLine& self, int configId) {
-    auto ids = self.AddComponent<ConfigIdComponent>(configId);
-    const DocProductionLine& row = self.DocData();
-    ids->preConfigId = row.PreId;
-    ids->nextConfigId = row.NextId;
-    self.AddComponent<WrapUnlockComponent>();
-    self.AddComponent<AvailableComponent>(row.AvailableId);
-    self.AddComponent<ManualAvailableComponent>();
-    self.AddComponent<ProducerComponent>(row.FirstChildId);
+    self.AddComponent<ConfigIdComponent>(configId);
+    ChainOwnerSystem::NoteNeighbours(self, self.DocData());
+    ProductionLineSystem::Complete(self);
 }
 
 const DocProductionLine& ProductionLine::DocData() const {
@@ -89,6 +84,19 @@ void StartAvailable(ProductionLine& self) {
                                           TimerInvokeType::ProductionLineAvailable);
 }
 
+void Complete(ProductionLine& self) {
+    const DocProductionLine& row = self.DocData();
+    self.AddOrGetComponent<WrapUnlockComponent>();
+    self.AddOrGetComponent<AvailableComponent>(row.AvailableId);
+    self.AddOrGetComponent<ManualAvailableComponent>();
+    self.AddOrGetComponent<ProducerComponent>(row.FirstChildId);
+}
+
+void OnDeserialize(ProductionLine& self) {
+    Complete(self);
+    ContinueAvailable(self);
+}
+
 void ContinueAvailable(ProductionLine& self) {
     AvailableComponentSystem::ContinueAction(*self.GetComponent<AvailableComponent>(),
                                              TimerInvokeType::ProductionLineAvailable);
@@ -150,8 +158,7 @@ bool IsPreSpeedRoadAllUnlock(const ProductionLine& self) {
 }  // namespace ProductionLineSystem
 
 void Awake(ProductionLineComponent& self, int firstConfigId) {
-    ChainOwnerSystem::AddChain(self, Config().TbProductionLine, firstConfigId);
-    self.AddComponent<ProducerUpgradeAdComponent>();
+    ProductionLineComponentSystem::Complete(self, firstConfigId);
 }
 
 namespace ProductionLineComponentSystem {
@@ -187,8 +194,13 @@ Ref<ProductionLine> LastStartedWhere(const ProductionLineComponent& self, bool (
 
 }  // namespace
 
+void Complete(ProductionLineComponent& self, int firstConfigId) {
+    CompleteChain(self, firstConfigId, ChainOf(Config().TbProductionLine, firstConfigId));
+    self.AddOrGetComponent<ProducerUpgradeAdComponent>();
+}
+
 void OnDeserialize(ProductionLineComponent& self) {
-    RestoreUnlockDict(self);
+    Complete(self, self.GetParent<World>()->DocData().ProductionLineId);
 }
 
 bool CanNextChildShowUnlockInfo(const ProductionLineComponent& self, int configId) {

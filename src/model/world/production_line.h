@@ -29,6 +29,9 @@ using BuildSystem::IsAvailable;
 using BuildSystem::IsManualAvailable;
 using BuildSystem::IsUnlock;
 
+void Complete(ProductionLine& self);
+void OnDeserialize(ProductionLine& self);
+
 Ref<World> GetWorld(const ProductionLine& self);
 
 CurrencyInfo GetUnlockCost(const ProductionLine& self);
@@ -71,6 +74,7 @@ namespace ProductionLineComponentSystem {
 
 using namespace ChainOwnerSystem;
 
+void Complete(ProductionLineComponent& self, int firstConfigId);
 void OnDeserialize(ProductionLineComponent& self);
 
 bool CanNextChildShowUnlockInfo(const ProductionLineComponent& self, int configId);

@@ -21,13 +21,8 @@
 namespace Corvane {
 
 void Awake(World& self, int configId) {
-    auto ids = self.AddComponent<ConfigIdComponent>(configId);
-    const DocWorld& row = self.DocData();
-    ids->preConfigId = row.PreId;
-    ids->nextConfigId = row.NextId;
-    self.AddComponent<WrapUnlockComponent>();
-    self.AddComponent<WrapResetComponent>();
-    self.AddComponent<WrapFeatureComponent>(row.FeatureId);
+    self.AddComponent<ConfigIdComponent>(configId);
+    ChainOwnerSystem::NoteNeighbours(self, self.DocData());
     WorldSystem::AddComponents(self);
 }
 
@@ -47,6 +42,9 @@ const DocWorld& World::DocData() const {
 namespace WorldSystem {
 
 void AddComponents(World& self) {
+    self.AddOrGetComponent<WrapUnlockComponent>();
+    self.AddOrGetComponent<WrapResetComponent>();
+    self.AddOrGetComponent<WrapFeatureComponent>(self.DocData().FeatureId);
     for (WorldPart addPart : WorldParts()) addPart(self);
 }
 
@@ -111,9 +109,7 @@ double GetMulValue(const World&) {
 }  // namespace WorldSystem
 
 void Awake(WorldComponent& self) {
-    ChainOwnerSystem::AddDicts(self, Config().TbCommonConfig->FirstWorldId);
-    self.removeAdUpgradeCoolTimer = self.AddComponent<WrapRepeatedRestTimer>();
-    for (const DocWorld& row : Config().TbWorld.DataList()) ChainOwnerSystem::AddMember(self, row.Id);
+    WorldComponentSystem::Complete(self);
     WorldComponentSystem::UnlockFirstChild(self);
     WorldComponentSystem::SetFirstAsCurrent(self);
 }
@@ -133,9 +129,13 @@ void NoteCoolTimerRuns(WorldComponent& self) {
 
 }  // namespace
 
+void Complete(WorldComponent& self) {
+    self.removeAdUpgradeCoolTimer = self.AddOrGetComponent<WrapRepeatedRestTimer>();
+    CompleteChain(self, Config().TbCommonConfig->FirstWorldId, Config().TbWorld.DataList());
+}
+
 void OnDeserialize(WorldComponent& self) {
-    RestoreUnlockDict(self);
-    self.removeAdUpgradeCoolTimer = self.GetComponent<WrapRepeatedRestTimer>();
+    Complete(self);
     ContinueCoolTimer(self);
     SetFirstAsCurrent(self);
 }
@@ -253,6 +253,7 @@ void ResumeWorld(const EntityScene& scene) {
 
 void ContinueAction(EntityScene& scene) {
     for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) {
+        if (WorldSystem::IsUnlock(*world)) WorldSystem::StartProductionLine(*world);
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             PerfectComponentSystem::ContinueActionTimer(*producer->GetComponent<PerfectComponent>());
         }

@@ -28,7 +28,7 @@ struct WorldComponent;
 
 namespace WorldSystem {
 
-void AddComponents(World& self);  // the parts that it lacks
+void AddComponents(World& self);  // those that it lacks
 
 bool IsUnlock(const World& self);
 CurrencyInfo GetUnlockCost(const World& self);
@@ -63,6 +63,7 @@ namespace WorldComponentSystem {
 
 using namespace ChainOwnerSystem;
 
+void Complete(WorldComponent& self);
 void OnDeserialize(WorldComponent& self);
 
 // None if there is none.
@@ -101,7 +102,8 @@ bool IsWorldPaused(const EntityScene& scene);
 void PauseWorld(const EntityScene& scene);
 void ResumeWorld(const EntityScene& scene);
 
-void ContinueAction(EntityScene& scene);  // once at start: timers that ran when the game was saved go on
+// Once at start, when the views are loaded: work and timers that ran when the game was saved go on.
+void ContinueAction(EntityScene& scene);
 
 }  // namespace WorldHelper
 

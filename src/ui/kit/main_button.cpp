@@ -7,9 +7,9 @@ namespace Corvane {
 void MainButton::RegisterUIEvent() {
     OnClick(button, *this, [](MainButton& self) {
         PlayUpgradeSound();
+        self.OnTap();
         if (self.look_.hasClicked) SetDone(*self.look_.hasClicked);
         self.Refresh();
-        self.OnTap();
     });
 }
 

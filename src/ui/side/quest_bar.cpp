@@ -3,16 +3,18 @@
 #include "app/shell/assets.h"
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
+#include "framework/entity/scene.h"
+#include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
 namespace {
 
-std::string ProgressText(const QuestState& quest) {
-    if (quest.row.Type == QuestType::GameTime) return TimeFormat::MinuteSecondFormat(quest.end - quest.progress);
-    return NumberUnitConversion::ToUnit(quest.progress) + "/" + NumberUnitConversion::ToUnit(quest.end);
+std::string ProgressText(const Quest& quest) {
+    double end = QuestSystem::EndProgress(quest);
+    if (quest.DocData().Type == QuestType::GameTime) return TimeFormat::MinuteSecondFormat(end - quest.progress);
+    return NumberUnitConversion::ToUnit(quest.progress) + "/" + NumberUnitConversion::ToUnit(end);
 }
 
 void FlyReward(ESQuestBar& self, const DocReward& reward) {
@@ -24,13 +26,8 @@ void FlyReward(ESQuestBar& self, const DocReward& reward) {
 
 void ClickFinish(ESQuestBar& self) {
     PlayUpgradeSound();
-    auto quest = SeamsOfUi().currentQuest();
-    if (!quest || !quest->canFinish) return;
-    SeamsOfUi().claimQuest();
-    PlayMoneySound();
-    SetDone(GameStatsType::HasFinishQuest);
-    FlyReward(self, quest->row.Reward);
-    self.Refresh();
+    Ref<Quest> quest = self.quest;
+    if (quest && QuestSystem::CanFinish(*quest)) QuestHelper::GetQuestReward(*self.DomainScene(), quest->configId);
 }
 
 }  // namespace
@@ -40,20 +37,35 @@ void ESQuestBar::RegisterUIEvent() {
 }
 
 void ESQuestBar::Refresh() {
-    auto quest = SeamsOfUi().currentQuest();
-    SetActive(*this, quest.has_value());
+    quest = QuestHelper::GetCurQuest(*DomainScene());
+    SetActive(*this, static_cast<bool>(quest));
     if (!quest) return;
 
-    const DocQuest& row = quest->row;
+    const DocQuest& row = quest->DocData();
+    bool canFinish = QuestSystem::CanFinish(*quest);
     RichTextHelper::SetTextL10N(E_QuestNameRichTextPanel, row.Info);
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
     E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
     E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
     E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
-    SetFillAmountAnim(esProgressBar, static_cast<float>(quest->progress / quest->end), true);
-    SetActive(E_FinishBgImage, quest->canFinish);
-    SetActive(E_ButtonButton, quest->canFinish);
-    EG_GuideRectTransform.ShowFinger(quest->canFinish && !HasDone(GameStatsType::HasFinishQuest));
+    SetFillAmountAnim(esProgressBar, QuestSystem::GetProgressPercentage(*quest), true);
+    SetActive(E_FinishBgImage, canFinish);
+    SetActive(E_ButtonButton, canFinish);
+    EG_GuideRectTransform.ShowFinger(canFinish && !HasDone(GameStatsType::HasFinishQuest));
+}
+
+void ESQuestBarSystem::OnFinish(ESQuestBar& self, const Quest& quest) {
+    PlayMoneySound();
+    SetDone(GameStatsType::HasFinishQuest);
+    FlyReward(self, quest.DocData().Reward);
+    self.Refresh();
+}
+
+void QuestFinishEventUIMainRefresh(EntityScene&, const QuestFinishEvent& event) {
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    if (auto bar = main ? main->esQuestBar.Get().As<ESQuestBar>() : nullptr) {
+        ESQuestBarSystem::OnFinish(*bar, *event.data);
+    }
 }
 
 }  // namespace Corvane

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "features/progression/quest.h"
 #include "ui/kit/progress_bars.h"
 
 namespace Corvane {
 
 // The quest that the player is at, and its reward once it is done.
 struct ESQuestBar : Widget {
+    Link<Quest> quest;  // the one shown
+
     WidgetElement<ESProgressBar> esProgressBar{this, "ES_ProgressBar"};
     ImageElement E_FinishBgImage{this, "E_FinishBg"};
     ImageElement E_RewardIconImage{this, "E_RewardGrid/E_RewardIcon"};
@@ -19,5 +22,13 @@ struct ESQuestBar : Widget {
     void RegisterUIEvent() override;
     void Refresh() override;
 };
+
+namespace ESQuestBarSystem {
+
+void OnFinish(ESQuestBar& self, const Quest& quest);  // it was paid: its reward flies, the next one is shown
+
+}  // namespace ESQuestBarSystem
+
+void QuestFinishEventUIMainRefresh(EntityScene& scene, const QuestFinishEvent& event);
 
 }  // namespace Corvane

@@ -1,32 +1,31 @@
 #include "view/engineer/engineer_view.h"
 
+#include "features/progression/engineer.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/log.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/production/production_process.h"
-#include "model/seams.h"
 #include "model/world/vehicle.h"
-#include "view/seams.h"
+#include "model/world/world.h"
 
 namespace Corvane {
 
 namespace {
 
-void LendVehicle(Entity& engineer) {
-    auto vehicle = SeamsOfViews().vehicleToLend(engineer);
-    if (!vehicle) return;
-    auto producer = ProducerHelper::GetNeedHelper(*Seams().engineerWorld(engineer));
+void LendVehicle(const Engineer& engineer) {
+    if (!EngineerSystem::CanHelper(engineer)) return;
+    auto producer = ProducerHelper::GetNeedHelper(*EngineerSystem::GetWorld(engineer));
     if (!producer) return;
-    vehicle->producerId = producer->ConfigId();
-    ProducerProductionProcessSystem::HelpStartProduction(*producer, *vehicle);
+    engineer.vehicle->producerId = producer->ConfigId();
+    ProducerProductionProcessSystem::HelpStartProduction(*producer, *engineer.vehicle);
 }
 
 }  // namespace
 
 namespace EngineerViewSystem {
 
-void Load(Entity& engineer) {
+void Load(Engineer& engineer) {
     if (!engineer.GetComponent<EngineerView>()) StartWork(engineer.AddComponent<EngineerView>()).Forget();
 }
 
@@ -38,7 +37,7 @@ Host::Task<> StartWork(Ref<EngineerView> self) {
     StopWork(*self);
     Host::CancelToken token = self->token = Host::CancelToken::Make();
     while (!token.IsCancelled()) {
-        Host::Guarded("engineer", [&] { LendVehicle(*self->GetParent()); });
+        Host::Guarded("engineer", [&] { LendVehicle(*self->GetParent<Engineer>()); });
         co_await WaitGameTime(1, token);
     }
 }
@@ -50,20 +49,22 @@ void StopWork(EngineerView& self) {
 }  // namespace EngineerViewSystem
 
 void EngineerComponentViewSystem::Load(World& world) {
-    for (auto& engineer : SeamsOfViews().engineers(world)) EngineerViewSystem::Load(*engineer);
+    auto engineers = EngineerHelper::GetComponent(world);
+    if (!engineers) return;
+    for (const auto& engineer : engineers->engineers) EngineerViewSystem::Load(*engineer);
 }
 
 void EngineerAddEventViewLoad(EntityScene&, const EngineerAddEvent& event) {
-    EngineerViewSystem::Load(*event.data.As<Entity>());
+    EngineerViewSystem::Load(*event.data);
 }
 
 void SeniorEngineerActionStartEventViewRefresh(EntityScene&, const SeniorEngineerActionStartEvent& event) {
-    auto view = event.data.As<Entity>()->GetComponent<EngineerView>();
+    auto view = event.data->GetComponent<EngineerView>();
     if (view && view->token.IsCancelled()) EngineerViewSystem::StartWork(view).Forget();
 }
 
 void SeniorEngineerActionStopEventViewRefresh(EntityScene&, const SeniorEngineerActionStopEvent& event) {
-    if (auto view = event.data.As<Entity>()->GetComponent<EngineerView>()) EngineerViewSystem::StopWork(*view);
+    if (auto view = event.data->GetComponent<EngineerView>()) EngineerViewSystem::StopWork(*view);
 }
 
 }  // namespace Corvane

@@ -6,6 +6,7 @@
 
 namespace Corvane {
 
+struct Engineer;
 struct World;
 
 // Component of an engineer. Once a second it lends the engineer's vehicle to a producer that stands idle.
@@ -15,7 +16,7 @@ struct EngineerView : Entity {
 
 namespace EngineerViewSystem {
 
-void Load(Entity& engineer);  // a second call does nothing
+void Load(Engineer& engineer);  // a second call does nothing
 void OnDestroy(EngineerView& self);
 
 Host::Task<> StartWork(Ref<EngineerView> self);

@@ -1,4 +1,6 @@
+#include <fcntl.h>
 #include <signal.h>
+#include <sys/file.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -6,8 +8,16 @@
 #include <random>
 
 #include "app/start/game_test.h"
+#include "config/tables.h"
 #include "framework/serialize/parcel_helper.h"
 #include "model/economy/wallet.h"
+#include "model/kit/level.h"
+#include "model/kit/unlock.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/world/world.h"
+#include "view/world/world_view.h"
 
 namespace Corvane {
 
@@ -25,7 +35,8 @@ TEST_F(SaveTest, KeepsTheGame) {
 TEST_F(SaveTest, WritesEveryMinuteAndWhenThePlayerLeaves) {
     Start();
     auto gemsInFile = [] {
-        auto save = ParcelHelper::Deserialize<Save>(Host::FileStore::Read(SaveIOComponentSystem::GetSaveFilePath()));
+        auto save =
+            ParcelHelper::Deserialize<Save>(Host::FileStore::ReadSealed(SaveIOComponentSystem::GetSaveFilePath()));
         for (const auto& entity : save->entities) {
             if (auto wallet = entity.As<PlayerInfoComponent>()) return wallet->gem;
         }
@@ -109,6 +120,67 @@ TEST_F(SaveTest, TimeAwayCountsUntilFeaturesHaveSeenIt) {
     EXPECT_NEAR(Get<RoleComponent>().lastLoginTime, away + 3600, 1);
 }
 
+TEST_F(SaveTest, MoneyAtTheHubsIsKeptInTheWallet) {
+    Start();
+    PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 100);
+    CargoHubHelper::GetFirst(Scene())->saleMoney = 50;
+    SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    EXPECT_EQ(Get<PlayerInfoComponent>().money, 100);
+    EXPECT_EQ(CargoHubHelper::GetFirst(Scene())->saleMoney, 50);
+    End();
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().money, 150);
+    EXPECT_EQ(CargoHubHelper::GetFirst(Scene())->saleMoney, 0);
+}
+
+TEST_F(SaveTest, AGameThatRunsKeepsASecondOneOut) {
+    int other = open((folder / "lock").c_str(), O_RDWR | O_CREAT, 0644);
+    ASSERT_EQ(flock(other, LOCK_EX), 0);
+    Start();
+    EXPECT_NE(TakeErrors().back().find("already running"), std::string::npos);
+    EXPECT_TRUE(Shown("E_RetryBtn"));
+    EXPECT_FALSE(SaveIOComponentSystem::FileExist());
+    close(other);
+    Click("E_RetryBtn");
+    Advance(200);
+    EXPECT_FALSE(Shown("loading"));
+}
+
+// As if someone had changed the file, or the tables of a new game allowed less.
+TEST_F(SaveTest, CountsBeyondTheTablesComeBackWithinThem) {
+    Start();
+    auto producer = ProducerHelper::GetFirst(Scene());
+    int vehicles = producer->vehicles.size();
+    producer->vehicleCount = 8'000'000;
+    producer->GetComponent<WrapLevelComponent>()->level = 1'000'000;
+    producer->GetComponent<WrapResetComponent>()->reset = -3;
+    End();
+    Start();
+    producer = ProducerHelper::GetFirst(Scene());
+    EXPECT_EQ(producer->vehicleCount, Config().TbProducerConfig->MaxVehicleCount);
+    EXPECT_GT(producer->vehicles.size(), vehicles);
+    EXPECT_EQ(ProducerSystem::GetLevel(*producer), producer->DocData().MaxLevel);
+    EXPECT_EQ(ProducerSystem::GetReset(*producer), 0);
+}
+
+TEST_F(SaveTest, EveryWorldThatWorkedGoesOn) {
+    Start();
+    auto& worlds = Get<WorldComponent>();
+    auto second = WorldComponentSystem::AllOf(worlds)[1];
+    second->GetComponent<WrapUnlockComponent>()->isUnlock = true;
+    WorldViewSystem::Load(*second->GetComponent<WorldView>());
+    WorldSystem::UnlockAllProductionLine(*second);
+    auto first = ProducerHelper::GetFirst(*second);
+    ProducerSystem::DoUnlock(*first, *first->GetParent<ProducerComponent>());
+    ProducerSystem::OnAdAvailable(*first);
+    ProducerSystem::ManualAvailable(*first);
+    End();
+    Start();
+    second = WorldComponentSystem::AllOf(Get<WorldComponent>())[1];
+    EXPECT_FALSE(second->isShow);
+    EXPECT_TRUE(ProducerHelper::GetFirst(*second)->isStart);
+}
+
 // Whenever the program is killed, the file holds one whole game: the last one saved, or the one that was being saved.
 TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     Start();
@@ -139,7 +211,8 @@ TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
         }
         close(saved[0]);
 
-        auto save = ParcelHelper::Deserialize<Save>(Host::FileStore::Read(SaveIOComponentSystem::GetSaveFilePath()));
+        auto save =
+            ParcelHelper::Deserialize<Save>(Host::FileStore::ReadSealed(SaveIOComponentSystem::GetSaveFilePath()));
         ASSERT_EQ(save->entities.Count(), roots);
         int found = -1;
         for (const auto& entity : save->entities) {

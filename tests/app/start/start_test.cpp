@@ -118,6 +118,23 @@ TEST_F(DayTest, SeveralDaysAwayAreOneNewDay) {
     EXPECT_FALSE(IsNewDay());
 }
 
+// While the game is in the background no frames run, and no timers.
+TEST_F(DayTest, ComesWhenThePlayerComesBack) {
+    Start();
+    IsNewDay();
+    Host::Application::SetFocus(false);
+    clock.milliseconds += 24 * hour;
+    Host::Application::SetFocus(true);
+    EXPECT_TRUE(IsNewDay());
+    Host::Application::SetPaused(true);
+    clock.milliseconds += 24 * hour;
+    Host::Application::SetPaused(false);
+    EXPECT_TRUE(IsNewDay());
+    Host::Application::SetFocus(false);
+    Host::Application::SetFocus(true);
+    EXPECT_FALSE(IsNewDay());
+}
+
 int touches;
 void CountTouch(EntityScene&, const TouchFingerDownEvent&) {
     ++touches;

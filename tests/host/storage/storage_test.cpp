@@ -69,3 +69,31 @@ TEST_F(StorageTest, BrokenPreferencesArePutAside) {
     EXPECT_FALSE(Preferences::HasKey("count"));
     EXPECT_TRUE(std::filesystem::exists(folder / "preferences.json.broken"));
 }
+
+TEST_F(StorageTest, ASealShowsDamage) {
+    auto file = folder / "save";
+    Bytes bytes(1000, 7);
+    FileStore::WriteSealed(file, bytes);
+    EXPECT_EQ(FileStore::ReadSealed(file), bytes);
+    Bytes whole = FileStore::Read(file);
+    EXPECT_TRUE(std::equal(bytes.begin(), bytes.end(), whole.begin()));
+    auto refuses = [&](const Bytes& damaged) {
+        FileStore::Write(file, damaged);
+        EXPECT_THROW(FileStore::ReadSealed(file), FileDamaged) << damaged.size();
+    };
+    for (std::size_t size : {0, 4, 8, 999, 1007}) refuses({whole.begin(), whole.begin() + size});
+    Bytes turned = whole;
+    turned[500] ^= 1;
+    refuses(turned);
+}
+
+TEST_F(StorageTest, UnreadablePreferencesKeepNobodyOut) {
+    std::filesystem::create_directories(folder);
+    std::filesystem::create_symlink(folder / "preferences.json.broken", folder / "preferences.json");
+    std::ofstream(folder / "preferences.json.broken") << "[";
+    int errors = 0;
+    auto old = SetLogSink([&](LogLevel, const std::string&) { ++errors; });
+    Preferences::Open();
+    SetLogSink(old);
+    EXPECT_EQ(errors, 1);
+}

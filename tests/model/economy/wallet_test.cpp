@@ -189,7 +189,7 @@ TEST_F(OfflineRevenueTest, PaysWholePeriodsUpToALimit) {
     EXPECT_EQ(RewardAfter(59), 0);
     EXPECT_DOUBLE_EQ(RewardAfter(150), income * 2);
     EXPECT_DOUBLE_EQ(RewardAfter(36'000), income * 120);
-    EXPECT_LT(RewardAfter(-600), 0);  // somebody set the clock back: no window is shown for it
+    EXPECT_EQ(RewardAfter(-600), 0);  // somebody set the clock back: no window is shown for it
     tables.Change(tables->TbOfflineRevenueConfig).OfflineRevenueCalDuration = 0;
     EXPECT_EQ(RewardAfter(150), 0);
 }

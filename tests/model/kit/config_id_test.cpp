@@ -23,11 +23,11 @@ struct SpecialAdComponent : Entity {
     void Saved(SavedMembers& members) { members(*this); }
 };
 void Awake(SpecialAdComponent& self, int firstConfigId) {
-    ChainOwnerSystem::AddChain(self, Config().TbDispatchPoint, firstConfigId);
+    ChainOwnerSystem::CompleteChain(self, firstConfigId, ChainOf(Config().TbDispatchPoint, firstConfigId));
 }
 
 void OnDeserialize(SpecialAdComponent& self) {
-    ChainOwnerSystem::RestoreUnlockDict(self);
+    ChainOwnerSystem::CompleteChain(self, 7, ChainOf(Config().TbDispatchPoint, 7));
 }
 
 void List(Types& types) {

@@ -10,45 +10,34 @@ namespace {
 
 // What belongs to features, with answers of the test.
 struct FeatureWidgets : OverlayTest {
-    FeatureWidgets() {
-        SeamsOfUi().currentQuest = [this]() -> std::optional<QuestState> {
-            if (!quest) return std::nullopt;
-            return QuestState{*quest, progress, end, progress >= end};
-        };
-        game.Scene()->AddComponent<AdComponent>();
-    }
-    const DocQuest* quest = nullptr;
-    double progress = 0, end = 1;
+    FeatureWidgets() { game.Scene()->AddComponent<AdComponent>(); }
 };
 
 TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
+    auto quests = game.Scene()->AddComponent<QuestComponent>();
     auto bar = Show<ESQuestBar>("widgets/quest_bar", *game.Scene());
     EXPECT_FALSE(IsShown(bar));
-    auto show = [&](const DocQuest& row, double now, double all) {
-        quest = &row;
-        progress = now;
-        end = all;
+    QuestComponentSystem::Activate(*quests);
+    auto show = [&](QuestType type, double progress) {
+        auto quest =
+            std::ranges::find_if(quests->childDict, [&](const auto& each) { return each->DocData().Type == type; });
+        quests->curQuestId = (*quest)->configId;
+        QuestSystem::Start(**quest);
+        (*quest)->progress = progress;
         Tell(bar, OverlayCall::Refresh);
         return bar->E_ProgressTextRichTextPanel->Text();
     };
-    EXPECT_EQ(show(Config().TbQuest.Get(1), 1500, 2000), "1.5K/2K");
+    EXPECT_EQ(show(QuestType::GameTime, 40), "01:20");  // two minutes
+    EXPECT_EQ(show(QuestType::Income, 150), "150/600");
     EXPECT_FALSE(IsShown(bar->E_ButtonButton));
-    DocQuest patience = Config().TbQuest.Get(1);
-    patience.Type = QuestType::GameTime;
-    EXPECT_EQ(show(patience, 100, 180), "01:20");
 
-    int claimed = 0;
-    SeamsOfUi().claimQuest = [&] {
-        ++claimed;
-        progress = 0;
-    };
     bar->E_ButtonButton->Click();
-    EXPECT_EQ(claimed, 0);
-    show(Config().TbQuest.Get(1), 3, 3);
+    EXPECT_EQ(quests->curQuestId, 3);
+    EXPECT_EQ(show(QuestType::Income, 600), "600/600");
+    EXPECT_TRUE(IsShown(bar->E_ButtonButton));
     bar->E_ButtonButton->Click();
-    EXPECT_EQ(claimed, 1);
-    EXPECT_FALSE(IsShown(bar->E_ButtonButton));
-    EXPECT_TRUE(HasDone(GameStatsType::HasFinishQuest));
+    EXPECT_EQ(quests->curQuestId, 4);
+    EXPECT_EQ(game.Scene()->GetComponent<PlayerInfoComponent>()->money, Config().TbQuest.Get(3).Reward.Count);
 }
 
 TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {

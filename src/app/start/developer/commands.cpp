@@ -10,11 +10,12 @@
 #include "app/shell/l10n.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
+#include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/side_bar_information.h"
-#include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
@@ -71,7 +72,8 @@ void Purchase(EntityScene&, const std::string& text) {
 
 void ShowFilm(EntityScene&, const std::string& text) {
     if (text == "interstitial") return ADSdkWrapper::ShowInterstitialAD();
-    ADSdkWrapper::ShowRewardAD("Developer", [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
+    ADSdkWrapper::ShowRewardAD("Developer",
+                               [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
 }
 
 // "ads fails": fails, is late, silent or works.
@@ -109,6 +111,10 @@ void CompleteResearch(EntityScene& scene, const std::string&) {
     ResearchItemSystem::Unlock(*item);
 }
 
+void FinishQuest(EntityScene& scene, const std::string&) {
+    if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
+}
+
 void BringHelicopter(EntityScene& scene, const std::string&) {
     FlyingObjectComponentSystem::ConsoleFinishReappear(*FlyingObjectHelper::GetCurrent(scene));
 }
@@ -129,6 +135,7 @@ constexpr DeveloperCommand commands[] = {
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
+    {"FinishQuest", "Finish Quest", FinishQuest},
     {"ShowWindow", "Open a window by its name", ShowWindow},
 };
 
