@@ -48,6 +48,19 @@ TEST_F(CameraTest, AFingerPullsTheMapAndItGlidesToAStop) {
     ExpectAt({5, -6});  // no further than its range
 }
 
+TEST_F(CameraTest, AWideScreenShowsNothingBesideTheGround) {
+    Vec2 phone = Host::Screen::Size();
+    Host::Screen::SetSize({phone.y * 0.75f, phone.y});
+    CameraHelper::RefreshRange(-1.7f, 1.7f, -10, 10, 8, 13.44f);
+    CameraHelper::SetSize(13.44f);
+    CameraHelper::SetPosition({1.7f, 0});
+    Frames(60);
+    float half = CameraHelper::GetCurSize() * 0.75f;
+    EXPECT_LT(CameraHelper::GetCurrentPosition().x + half, 8);
+    EXPECT_GT(half, 7);
+    Host::Screen::SetSize(phone);
+}
+
 TEST_F(CameraTest, OnlyTheFirstFingerPansAndOnlyWhileItMay) {
     auto* windows = CameraViewComponent::Instance->GetComponent<CameraCanMoveComponent>().Get();
     CameraCanMoveComponentSystem::AddOpenedUI(*windows, "UIMain");

@@ -159,6 +159,7 @@ std::vector<BattlePassReward> SumRewards(const BattlePassComponent& self, Takes 
 
 void OnDeserialize(BattlePassComponent& self) {
     Complete(self);
+    if (!GetCurrent(self)) SetCurrent(self, Config().TbBattlePassConfig->StartId);
     // Levels that were added after the last one was reached go on from there.
     if (auto current = GetCurrent(self); current && current->isUnlock) SetCurrent(self, current->DocData().NextId);
 }

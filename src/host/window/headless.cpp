@@ -22,7 +22,6 @@ using nlohmann::json;
 
 constexpr int framesPerSecond = 60;
 constexpr float frame = 1.0f / framesPerSecond;
-constexpr Vec2 screenSize{621, 1344};
 constexpr int dragFrames = 12;
 constexpr double longestWait = 30 * 86'400;  // seconds
 
@@ -236,7 +235,7 @@ private:
 int RunHeadless(const Program& program, const Options& options) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     SimulatedClock clock(options);
-    Screen::SetSize(screenSize);
+    Screen::SetSize(options.screen);
     Driver driver(program, clock);
     LoggedErrors errors;
     program.start();

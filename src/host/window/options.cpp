@@ -31,6 +31,15 @@ std::uint32_t ParseSeed(const std::string& text) {
     return seed;
 }
 
+Vec2 ParseSize(const std::string& text) {
+    int width = 0, height = 0, used = 0;
+    std::sscanf(text.c_str(), "%4dx%4d%n", &width, &height, &used);
+    if (used == 0 || used != static_cast<int>(text.size()) || width < 1 || height < 1) {
+        throw Failure("--screen expects a size like 621x1344, not " + text);
+    }
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
 }  // namespace
 
 const char* Options::Help() {
@@ -40,6 +49,7 @@ const char* Options::Help() {
   --dev        with the tools of the game's developers
   --now TIME   (headless) the time it starts at, like 2026-01-31T12:00:00, in UTC
   --seed N     (headless) makes chance repeat itself
+  --screen WxH (headless) its size, 621x1344 if not said
 
 Commands of --headless; X and Y are pixels of the screenshot:
   wait SECONDS             lets the game run, as fast as it can
@@ -73,6 +83,8 @@ Options Options::Parse(int argc, char** argv) {
             options.data = value();
         } else if (name == "--now") {
             options.startTicks = ParseTime(value());
+        } else if (name == "--screen") {
+            options.screen = ParseSize(value());
         } else if (name == "--seed") {
             options.seed = ParseSeed(value());
         } else {

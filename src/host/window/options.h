@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+#include "host/scene/math.h"
+
 namespace Host {
 
 // What the command line asks for.
@@ -15,6 +17,7 @@ struct Options {
     std::filesystem::path data;              // empty: the usual place
     std::optional<std::int64_t> startTicks;  // 100 ns since 1970, UTC
     std::optional<std::uint32_t> seed;
+    Vec2 screen{621, 1344};
 
     static const char* Help();
     static Options Parse(int argc, char** argv);  // throws Failure with what is wrong

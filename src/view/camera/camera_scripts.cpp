@@ -21,6 +21,10 @@ bool IsFinite(const Host::Vec3& v) {
     return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z);
 }
 
+float WidthByHeight() {
+    return Host::Screen::Size().x / Host::Screen::Size().y;
+}
+
 float MoveToward(float value, float target, float step) {
     return value + std::clamp(target - value, -step, step);
 }
@@ -38,9 +42,16 @@ void CameraMove::OnDestroyed() {
 }
 
 Host::Vec3 CameraMove::Clamp(Host::Vec3 position) const {
-    return {std::clamp(position.x, offsetMinRange.x, offsetMaxRange.x),
+    return {OnGround(std::clamp(position.x, offsetMinRange.x, offsetMaxRange.x)),
             std::clamp(position.y, offsetMinRange.y, offsetMaxRange.y),
             std::clamp(position.z, offsetMinRange.z, offsetMaxRange.z)};
+}
+
+float CameraMove::OnGround(float x) const {
+    auto camera = Host::Camera::Main();
+    if (!camera) return x;
+    float room = std::max(groundWidth / 2 - camera->orthographicSize * WidthByHeight(), 0.0f);
+    return std::clamp(x, -room, room);
 }
 
 void CameraMove::Move(Host::Vec3 position) {
@@ -76,6 +87,7 @@ void CameraMove::OnFrame() {
         Host::Vec3 followed = followTarget.WorldPosition();
         Move({followed.x, followed.y, position.z});
     }
+    targetPos_.x = OnGround(targetPos_.x);  // a wider view has less room to the sides
     Host::Vec3 way = targetPos_ - position;
     float distance = way.SquaredLength();
     if (!IsCanMove() || !IsFinite(targetPos_) || distance < kNoDistance) return;
@@ -85,13 +97,17 @@ void CameraMove::OnFrame() {
 
 void CameraControl::Zoom(float delta) {
     if (delta == 0 || std::isnan(delta)) return;
-    targetOrthoSize = std::clamp(cam->orthographicSize + delta, minOrthoSize, maxOrthoSize);
+    targetOrthoSize = std::clamp(cam->orthographicSize + delta, minOrthoSize, LargestSize());
+}
+
+float CameraControl::LargestSize() const {
+    return std::min(maxOrthoSize, std::max(minOrthoSize, widestView / 2 / WidthByHeight()));
 }
 
 void CameraControl::OnFrame() {
     Zoom(PinchDelta());
-    cam->orthographicSize =
-        MoveToward(cam->orthographicSize, targetOrthoSize, orthoZoomSpeed * Host::GetClock().frameDelta);
+    float step = orthoZoomSpeed * Host::GetClock().frameDelta;
+    cam->orthographicSize = MoveToward(cam->orthographicSize, std::min(targetOrthoSize, LargestSize()), step);
 }
 
 float CameraControl::PinchDelta() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <vector>
 
 #include "host/input/input.h"
@@ -16,6 +17,7 @@ public:
     // World directions of a drag to the right and up.
     Host::Vec3 xDirection{-1, 0, 0}, yDirection{0, -1, 0};
     Host::Vec3 offsetMinRange{-10, -10, 0}, offsetMaxRange{10, 10, 0};
+    float groundWidth = std::numeric_limits<float>::infinity();  // the screen never shows what lies beside it
     float OffsetDelta = 20;   // world units for a way over the whole screen
     float deceleration = 10;  // share of the way that is left, per second
     float decelerationDistance = 0.01f;
@@ -40,6 +42,7 @@ public:
 
 private:
     bool IsPanning(const Host::FingerRef& finger) const;
+    float OnGround(float x) const;
     void TouchOnFingerDown(const Host::FingerRef& finger);
     void TouchOnFingerMove(const Host::FingerRef& finger);
 
@@ -56,12 +59,14 @@ public:
     Host::Part<Host::Camera> cam;
     float targetOrthoSize = 0;
     float minOrthoSize = 2, maxOrthoSize = 10;
+    float widestView = std::numeric_limits<float>::infinity();  // world units, on screens wider than a phone's
     float orthoZoomSpeed = 20;             // world units per second
     float pinchOrthoSensitivity = 0.015f;  // world units for a pixel of a screen as high as the design
     // A quick pinch zooms further than a slow one, in those pixels per second.
     float pinchSlowSpeed = 500, pinchFastSpeed = 2000, pinchMaxSpeedScale = 3, pinchSpeedCurvePower = 1.5f;
 
     void Zoom(float delta);
+    float LargestSize() const;
 
     void OnCreated() override { targetOrthoSize = cam->orthographicSize; }
     void OnFrame() override;

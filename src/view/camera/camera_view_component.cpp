@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/shell/effects.h"
+#include "host/ui/canvas.h"
 #include "view/camera/camera_helper.h"
 #include "view/seams.h"
 
@@ -101,7 +102,7 @@ void SetSpeed(float speed) {
 
 void SetSize(float size) {
     MoveSize(size);
-    Lens().cam->orthographicSize = size;
+    Lens().cam->orthographicSize = std::min(size, Lens().LargestSize());
 }
 
 void MoveSize(float size) {
@@ -119,12 +120,15 @@ bool MoveMinSize() {
 }
 
 bool MoveMaxSize() {
-    if (GetCurSize() >= Lens().maxOrthoSize) return false;
-    MoveSize(Lens().maxOrthoSize);
+    if (GetCurSize() >= Lens().LargestSize()) return false;
+    MoveSize(Lens().LargestSize());
     return true;
 }
 
 void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize, float maxSize) {
+    // The ranges are a phone's. Wider screens see no more of the ground, which ends there.
+    float phoneWidth = 2 * maxSize * Host::kDesignSize.x / Host::kDesignSize.y;
+    Rig().groundWidth = Lens().widestView = maxX - minX + phoneWidth;
     Rig().offsetMinRange = {minX, minY};
     Rig().offsetMaxRange = {maxX, maxY};
     Lens().minOrthoSize = minSize;

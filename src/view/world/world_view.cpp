@@ -35,9 +35,9 @@ namespace WorldViewSystem {
 namespace {
 
 void SetCameraRange(const DocCamera& row, bool keepsSize = false) {
-    if (!keepsSize) CameraHelper::SetSize(row.Size);
     CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
                                row.SizeRange.at(0), row.SizeRange.at(1));
+    if (!keepsSize) CameraHelper::SetSize(row.Size);
     CameraHelper::SetSpeed(row.CameraMoveSpeed);
 }
 
@@ -75,7 +75,7 @@ void Load(WorldView& self) {
     self.wrapCanvas = NeedChild(root, "3DCanvas");
     self.esUnlockFirstChild = AddOverlay(self, self.wrapCanvas, "ES_UnlockFirstChild", world);
     EngineerComponentViewSystem::Load(world);
-    if (Host::Node flying = root.Find("飞行物")) FlyingObjectComponentViewSystem::Load(world, flying);
+    FlyingObjectComponentViewSystem::Load(world, root);
     self.isLoad = true;
     Hide(self);
 }

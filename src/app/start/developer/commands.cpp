@@ -7,7 +7,9 @@
 #include <limits>
 
 #include "app/start/daily_midnight_cycle.h"
+#include "app/shell/l10n.h"
 #include "config/tables.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
@@ -55,6 +57,13 @@ void SkipGuide(EntityScene& scene, const std::string&) {
 
 void ShowWindow(EntityScene&, const std::string& text) {
     if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
+}
+
+void SetLanguage(EntityScene&, const std::string& text) {
+    const auto& rows = Config().TbLanguage.DataList();
+    auto row = std::ranges::find(rows, text, &DocLanguage::Name);
+    if (row == rows.end()) throw Host::KeyMissing("no language " + text);
+    L10NEventSystem::ChangeLanguage(row->LanguageType);
 }
 
 void Purchase(EntityScene&, const std::string& text) {
@@ -106,6 +115,10 @@ void FinishQuest(EntityScene& scene, const std::string&) {
     if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
 }
 
+void BringHelicopter(EntityScene& scene, const std::string&) {
+    FlyingObjectComponentSystem::ConsoleFinishReappear(*FlyingObjectHelper::GetCurrent(scene));
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
@@ -115,10 +128,12 @@ constexpr DeveloperCommand commands[] = {
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},
+    {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
+    {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
     {"FinishQuest", "Finish Quest", FinishQuest},
     {"ShowWindow", "Open a window by its name", ShowWindow},
