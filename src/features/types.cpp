@@ -1,7 +1,7 @@
 #include "features/types.h"
 
 #include "features/flying_objects/air_drop.h"
-#include "features/flying_objects/flying_object_group.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"

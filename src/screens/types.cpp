@@ -11,7 +11,7 @@
 #include "screens/equipment/equipment_upgrade.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
-#include "screens/flying_objects/crate.h"
+#include "screens/flying_objects/air_drop.h"
 #include "screens/flying_objects/gift.h"
 #include "screens/flying_objects/helipad.h"
 #include "screens/guide/guide_view.h"

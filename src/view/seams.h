@@ -4,7 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "config/rows/flying_object.h"
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
 #include "host/scene/node.h"

@@ -1,195 +1,294 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
 #include "features/flying_objects/air_drop.h"
-#include "features/flying_objects/flying_object_group.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "features/types.h"
 #include "model/kit/feature.h"
-#include "model/production/producer.h"
-#include "model/production/producer_component.h"
+#include "model/seams.h"
 #include "model/small_economy.h"
-#include "model/start_producer.h"
 #include "model/timer_invoke_type.h"
 #include "model/world/world.h"
-#include "model/world/world_parts.h"
 
-namespace Corvane {
+using namespace Corvane;
+using enum EFlyingObjectType;
+using testing::AnyOf;
+using testing::Each;
+using testing::ElementsAre;
 
 namespace {
 
-using enum EFlyingObjectType;
-
-// World 1 has a helicopter that brings three offers, of which one may be taken, and two places for crates.
-struct FlyingObjectsTest : SmallEconomy, testing::Test {
-    FlyingObjectsTest() {
+// One helipad, two places for crates. Only workshops' speed can't be had twice.
+struct SkyTables : SmallEconomy {
+    SkyTables() {
         Tables& t = *operator->();
         Set(t.TbFlyingObjectConfig, {.FlyingObjectFeatureId = 1,
                                      .ResetCount = 1,
                                      .InitCount = 3,
                                      .HighestCount = 5,
-                                     .InitRewardCount = 1,
-                                     .HighestRewardCount = 2,
-                                     .FlyingObjectSpawnDuration = 60'000,
-                                     .SBAirDropAppearDuration = 30,
+                                     .InitRewardCount = 2,
+                                     .HighestRewardCount = 3,
+                                     .FlyingObjectSpawnDuration = 60000,
+                                     .SBAirDropAppearDuration = 10,
                                      .LGAirDropAppearDuration = 100,
-                                     .SBAirDropRewards = {{ERewardType::Gem, 5}},
-                                     .LGAirDropRewards = {{ERewardType::Gem, 40}},
-                                     .SmallSkipAirDropDuration = 20,
-                                     .LargeSkipAirDropDuration = 50});
-        Add(t.TbFlyingObject, {{.Id = 1, .Type = AllVehiclesSpeedUp, .Weight = 1},
+                                     .SBAirDropRewards = {{ERewardType::Gem, 5}, {ERewardType::Coin, 7}},
+                                     .LGAirDropRewards = {{ERewardType::Gem, 50}},
+                                     .SmallSkipAirDropDuration = 4,
+                                     .LargeSkipAirDropDuration = 60});
+        Add(t.TbFlyingObject, {{.Id = 1, .Type = AllVehiclesSpeedUp, .Weight = 1, .Repeatable = true},
+                               {.Id = 3, .Type = AllFacilitiesSpeedUp, .Weight = 1},
                                {.Id = 6, .Type = FreeGem, .Weight = 1, .Repeatable = true},
-                               {.Id = 7, .Type = HelicopterResupplyTime, .BounsTimes = 2, .Repeatable = true},
-                               {.Id = 8, .Type = SmallAirDrop, .Repeatable = true}});
+                               {.Id = 7, .Type = HelicopterResupplyTime, .BounsTimes = 2, .Weight = 1},
+                               {.Id = 8, .Type = SmallAirDrop, .Weight = 1, .Repeatable = true},
+                               {.Id = 10, .Type = LargeAirDrop, .Weight = 1, .Repeatable = true}});
+        using enum FlyingObjectQualityType;
         Add(t.TbFlyingObjectBonusInfo,
-            {{.Id = 1, .Type = AllVehiclesSpeedUp, .Weight = 1, .RewardDuration = 10, .RewardValue = 0.2f},
-             {.Id = 2, .Type = AllVehiclesSpeedUp, .IsPermanently = true, .RewardValue = 0.1f},
+            {{.Id = 1, .Type = AllVehiclesSpeedUp, .Weight = 1, .RewardDuration = 5, .RewardValue = 0.2f},
+             {.Id = 2, .Type = AllVehiclesSpeedUp, .IsPermanently = true, .Weight = 1, .RewardValue = 0.1f},
+             {.Id = 3, .Type = AllFacilitiesSpeedUp, .Weight = 1, .RewardDuration = 5, .RewardValue = 1},
              {.Id = 6, .Type = FreeGem, .Weight = 1, .RewardList = {3}},
-             {.Id = 7, .Type = HelicopterResupplyTime, .RewardValue = 0.5f},
-             {.Id = 8, .Type = SmallAirDrop, .QualityTyp = FlyingObjectQualityType::Blue}});
-        Add(t.TbFlyingObjectGroup, {{.Id = 1, .FeatureId = 1}});
+             {.Id = 7, .Type = HelicopterResupplyTime, .Weight = 1, .RewardValue = 0.5f},
+             {.Id = 8, .Type = SmallAirDrop, .QualityTyp = Blue, .Weight = 1},
+             {.Id = 9, .Type = SmallAirDrop, .QualityTyp = Gray, .Weight = 0},
+             {.Id = 10, .Type = LargeAirDrop, .QualityTyp = Golden, .Weight = 1}});
+        Add(t.TbFeature, {{.Id = 2, .ActiveId = 2, .ActiveValue = 5}});
+        Add(t.TbFlyingObjectGroup, {{.Id = 1, .FeatureId = 2}});
         Add(t.TbAirDrop, {{.Id = 1, .NextId = 2, .FeatureId = 1}, {.Id = 2, .FeatureId = 1}});
         Change(t.TbWorld, 1).FlyingObjectGroupId = 1;
         Change(t.TbWorld, 1).AirDropId = 1;
-
-        parts = WorldParts();
-        WorldParts().push_back(PartOfWorld<FlyingObjectComponent>);
-        game.Scene()->AddComponent<WorldComponent>();
-        Bind();
     }
-    ~FlyingObjectsTest() { WorldParts() = parts; }
-
-    void Bind() {
-        component = FlyingObjectHelper::GetComponent(*WorldHelper::GetCurrent(*game.Scene()));
-        group = component->groupChildDict.Get(1);
-        crates = component->GetComponent<AirDropComponent>();
-    }
-    void Activate() { FlyingObjectComponentSystem::Activate(*component, 2, 3); }
-    Ref<FlyingObject> Kind(EFlyingObjectType type) { return FlyingObjectComponentSystem::GetChild(*component, type); }
-    void Arrive() { FlyingObjectGroupSystem::SkipReappear(*group); }
-    // The offer of that kind, or any other turned into it.
-    FlyingObjectRewardItem& Offer(int kindId, int bonusId) {
-        FlyingObjectRewardItemSystem::Reset(*group->list.front(), {kindId, bonusId});
-        return *group->list.front();
-    }
-    void Take(int kindId, int bonusId) {
-        Arrive();
-        FlyingObjectRewardItemSystem::Select(Offer(kindId, bonusId));
-        FlyingObjectGroupSystem::ClaimSelectReward(*group);
-        FlyingObjectGroupSystem::Leave(*group);
-    }
-
-    std::vector<WorldPart> parts;
-    ModelGame game{{.listTypes =
-                        [](Types& types) {
-                            types.Add<FlyingObjectComponent>(7003).Deserialize<FlyingObjectComponentSystem::Complete>();
-                            types.Add<FlyingObjectGroup>(7004).Deserialize<FlyingObjectGroupSystem::Complete>();
-                            types.Add<FlyingObjectRewardItem>();
-                            types.Add<FlyingObject>(7005).Deserialize<FlyingObjectSystem::Complete>();
-                            types.Add<AirDropComponent>(7006).Deserialize<AirDropComponentSystem::Complete>();
-                            types.Add<AirDrop>(7007).Deserialize<AirDropSystem::Complete>();
-                        },
-                    .listTimers =
-                        [](TimerTable& timers) {
-                            timers.On<TimerInvokeType::FlyingObjectStart, FlyingObjectAdStartTimer>();
-                            timers.On<TimerInvokeType::FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
-                            timers.On<TimerInvokeType::AirDropReappear, AirDropStartTimer>();
-                        }}};
-    Ref<FlyingObjectComponent> component;
-    Ref<FlyingObjectGroup> group;
-    Ref<AirDropComponent> crates;
 };
 
-}  // namespace
+struct SkyTest : testing::Test {
+    SkyTest()
+        : game({.listTypes = RegisterFeatureTypes,
+                .listEvents =
+                    HearAll<FlyingObjectActivateEvent, FlyingObjectGroupActivateEvent, FlyingObjectActionStartEvent,
+                            FlyingObjectActionStopEvent, FlyingObjectGroupStartReappearEvent, AirDropActionStopEvent>,
+                .listTimers = [](TimerTable& timers) {
+                    timers.On<TimerInvokeType::FlyingObjectStart, FlyingObjectAdStartTimer>();
+                    timers.On<TimerInvokeType::FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
+                    timers.On<TimerInvokeType::AirDropReappear, AirDropStartTimer>();
+                }}) {
+        game.Scene()->AddComponent<WorldComponent>();
+        FirstWorld().AddComponent<FlyingObjectComponent>();
+        Seams().addBattlePassTask = [this](TaskType, int count) { tasks += count; };
+        TakeHeard();
+    }
 
-TEST_F(FlyingObjectsTest, TheHelicopterComesByTheClockOnceItsProducerIsThere) {
-    FlyingObjectComponentSystem::Activate(*component, 4, 3);  // a later producer opens all but the helicopter
-    EXPECT_TRUE(FeatureSystem::IsActivate(*component));
-    EXPECT_FALSE(FlyingObjectGroupSystem::IsActivate(*group));
-    Activate();
-    game.Advance(59'000);
-    EXPECT_FALSE(group->hasInfo);
-    game.Advance(2000);
-    EXPECT_TRUE(group->hasInfo);
-    EXPECT_EQ(group->list.size(), 3u);
+    World& FirstWorld() { return *WorldHelper::GetChild(*game.Scene(), 1); }
+    FlyingObjectComponent& Sky() { return *FlyingObjectHelper::GetComponent(FirstWorld()); }
+    FlyingObjectGroup& Pad() { return *Sky().groupChildDict.Get(1); }
+    AirDropComponent& Places() { return *Sky().GetComponent<AirDropComponent>(); }
+    AirDrop& Place(int id) { return *Places().childDict.Get(id); }
+    float Value(EFlyingObjectType type) { return FlyingObjectHelper::GetValue(FirstWorld(), type); }
+    std::int64_t Rest() { return Pad().reappearTimer->restTime; }
+
+    void Open() {
+        FlyingObjectComponentSystem::Activate(Sky(), 2, 5);
+        TakeHeard();
+    }
+    // A helicopter with these offers instead of what chance brings.
+    void Visit(std::vector<int> bonusIds) {
+        FlyingObjectGroupSystem::SkipReappear(Pad());
+        for (std::size_t i = 0; i < bonusIds.size(); ++i) {
+            const auto& bonus = tables->TbFlyingObjectBonusInfo.Get(bonusIds[i]);
+            Pad().list.at(i)->info = {&FlyingObjectComponentSystem::GetChild(Sky(), bonus.Type)->DocData(), &bonus};
+        }
+    }
+    void Choose(std::vector<std::size_t> places) {
+        for (std::size_t place : places) FlyingObjectRewardItemSystem::Select(*Pad().list.at(place));
+        FlyingObjectGroupSystem::ClaimSelectReward(Pad());
+        FlyingObjectGroupSystem::Leave(Pad());
+    }
+    void Take(int bonusId) {
+        Visit({bonusId});
+        Choose({0});
+    }
+    void GoOn() {
+        FlyingObjectComponentSystem::ContinueActionTimer(Sky());
+        FlyingObjectComponentSystem::StartReappear(Sky());
+    }
+
+    SkyTables tables;
+    ModelGame game;
+    int tasks = 0;
+};
+
+TEST_F(SkyTest, HelipadOpensOnlyWithItsOwnProducer) {
+    FlyingObjectComponentSystem::Activate(Sky(), 3, 50);
+    EXPECT_THAT(TakeHeard(), ElementsAre("FlyingObjectActivateEvent"));
+    EXPECT_EQ(AirDropComponentSystem::CountEmpty(Places()), 2);
+    EXPECT_FALSE(FlyingObjectGroupSystem::HasReappearTimer(Pad()));
+    FlyingObjectComponentSystem::Activate(Sky(), 2, 5);
+    EXPECT_THAT(TakeHeard(), ElementsAre("FlyingObjectGroupStartReappearEvent", "FlyingObjectGroupActivateEvent"));
+    EXPECT_EQ(Rest(), 60000);
 }
 
-TEST_F(FlyingObjectsTest, AVisitGivesWhatWasChosen) {
-    Activate();
-    Arrive();
-    FlyingObjectRewardItem& gems = Offer(6, 6);
-    FlyingObjectRewardItemSystem::Select(gems);
-    FlyingObjectRewardItemSystem::Select(*group->list.back());
-    EXPECT_EQ(group->selectItems.size(), 1u);
-    FlyingObjectGroupSystem::Reset(*group);
-    EXPECT_TRUE(gems.isSelect);
-    FlyingObjectGroupSystem::ClaimSelectReward(*group);
-    FlyingObjectGroupSystem::Leave(*group);
-    FlyingObjectGroupSystem::ClaimAllReward(*group);  // the film for it ended late
+TEST_F(SkyTest, BonusesBringTheHelicopterSooner) {
+    Seams().researchSum = [](auto&&...) { return 0.5f; };
+    Seams().ceoStat = [](auto...) { return 0.5f; };
+    Open();
+    EXPECT_EQ(Rest(), 30000);
+
+    Seams().researchSum = [](auto&&...) { return 0.f; };
+    Seams().ceoStat = [](auto...) { return 0.f; };
+    Take(7);
+    EXPECT_EQ(Rest(), 30000);
+    Take(6);
+    EXPECT_EQ(Rest(), 30000);
+    Take(6);
+    EXPECT_EQ(Rest(), 60000);
+}
+
+TEST_F(SkyTest, OffersAreOfUse) {
+    Open();
+    Sky().isUnlockHighest = true;
+    for (int i = 0; i < 50; ++i) {
+        auto offers = FlyingObjectComponentSystem::RandomRewards(Sky());
+        ASSERT_EQ(offers.size(), 5U);
+        auto crates = std::ranges::count_if(offers, [](const auto& offer) { return IsAirDrop(*offer.kind); });
+        EXPECT_LE(crates, 2);
+        if (i == 0) {  // later some are used up
+            std::set<const DocFlyingObject*> kinds;
+            for (const auto& offer : offers) kinds.insert(offer.kind);
+            EXPECT_EQ(kinds.size(), 5U);
+        }
+    }
+    // Those that can't be had twice were drawn, and there is no room for crates.
+    for (int id : {1, 2}) AirDropSystem::SetInfo(Place(id), SmallAirDrop, FlyingObjectQualityType::Blue);
+    std::vector<int> ids;
+    for (int i = 0; i < 20; ++i) ids.push_back(FlyingObjectComponentSystem::RandomRewardItemInfo(Sky(), {}).kind->Id);
+    EXPECT_THAT(ids, Each(AnyOf(1, 6)));
+}
+
+TEST_F(SkyTest, WithoutOffersTheNextHelicopterIsAwaited) {
+    Open();
+    Sky().tempFlyingObjects.clear();
+    game.Advance(60000);
+    EXPECT_FALSE(Pad().hasInfo);
+    EXPECT_EQ(Rest(), 60000);
+}
+
+TEST_F(SkyTest, BonusesForAWhileLengthenEachOther) {
+    Open();
+    Take(2);
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.1f);
+    Take(1);
+    Take(1);
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.3f);
+    EXPECT_TRUE(FlyingObjectHelper::HasTimer(FirstWorld(), AllVehiclesSpeedUp));
+    game.Advance(9000);
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.3f);
+    TakeHeard();
+    game.Advance(1000);
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.1f);
+    EXPECT_THAT(TakeHeard(), ElementsAre("FlyingObjectActionStopEvent"));
+}
+
+TEST_F(SkyTest, ABonusThatCannotBeHadTwiceHoldsTheHelicopterBack) {
+    Open();
+    Take(3);
+    EXPECT_FALSE(FlyingObjectGroupSystem::HasReappearTimer(Pad()));
+    game.Advance(5000);
+    EXPECT_FALSE(FlyingObjectGroupSystem::HasActionTimer(Pad()));
+    EXPECT_EQ(Rest(), 60000);
+
+    tables.Change(tables->TbFlyingObjectBonusInfo, 3).RewardDuration = 0;  // nothing would ever end it
+    Take(3);
+    EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(Pad()));
+}
+
+TEST_F(SkyTest, ThePlayerTakesSomeOrAll) {
+    Open();
+    Visit({6, 1, 6});
+    FlyingObjectRewardItemSystem::Select(*Pad().list[0]);
+    FlyingObjectRewardItemSystem::Select(*Pad().list[0]);
+    EXPECT_FALSE(FlyingObjectGroupSystem::IsMax(Pad()));
+    Choose({1, 2});  // the last is one too many
     EXPECT_EQ(NumericHelper::GetGem(), 3);
-    EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(*group));
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.2f);
+    EXPECT_EQ(tasks, 1);
+
+    Visit({6, 6, 6});
+    FlyingObjectGroupSystem::ClaimAllReward(Pad());
+    FlyingObjectGroupSystem::Leave(Pad());
+    EXPECT_EQ(NumericHelper::GetGem(), 12);
+    EXPECT_EQ(tasks, 2);
+
+    Visit({3});
+    Sky().tempFlyingObjects.clear();
+    Choose({});
+    EXPECT_EQ(tasks, 2);
+    EXPECT_TRUE(std::ranges::count(Sky().tempFlyingObjects, &tables->TbFlyingObject.Get(3)));  // comes again
 }
 
-TEST_F(FlyingObjectsTest, WhatWorksForAWhileHoldsItsHelicopterBack) {
-    Activate();
-    Take(1, 2);
-    EXPECT_FLOAT_EQ(FlyingObjectSystem::GetValue(*Kind(AllVehiclesSpeedUp)), 0.1f);
-    EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(*group));
-    Take(1, 1);
-    EXPECT_FLOAT_EQ(FlyingObjectSystem::GetValue(*Kind(AllVehiclesSpeedUp)), 0.3f);
-    EXPECT_TRUE(FlyingObjectGroupSystem::HasActionTimer(*group));
-    EXPECT_FALSE(FlyingObjectGroupSystem::HasReappearTimer(*group));
-    game.Advance(11'000);
-    EXPECT_FLOAT_EQ(FlyingObjectSystem::GetValue(*Kind(AllVehiclesSpeedUp)), 0.1f);
-    EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(*group));
+TEST_F(SkyTest, OtherOffersLeaveTheChosenOnes) {
+    Open();
+    Visit({1, 8, 8});
+    FlyingObjectRewardItemSystem::Select(*Pad().list[0]);
+    Sky().tempFlyingObjects = {&tables->TbFlyingObject.Get(6)};
+    FlyingObjectGroupSystem::Reset(Pad());
+    auto ids = [&] {
+        std::vector<int> ids;
+        for (const auto& offer : Pad().list) ids.push_back(offer->DocBonusInfo().Id);
+        return ids;
+    };
+    EXPECT_THAT(ids(), ElementsAre(1, 6, 6));
+    Sky().tempFlyingObjects = {&tables->TbFlyingObject.Get(1)};
+    FlyingObjectGroupSystem::Reset(Pad());  // once a visit
+    EXPECT_THAT(ids(), ElementsAre(1, 6, 6));
 }
 
-TEST_F(FlyingObjectsTest, ComesBackSoonerSomeTimes) {
-    Activate();
-    Take(7, 7);  // the first of two has begun
-    EXPECT_EQ(group->reappearTimer->duration, 30'000);
-    Arrive();
-    FlyingObjectGroupSystem::Leave(*group);
-    EXPECT_EQ(group->reappearTimer->duration, 30'000);
-    Arrive();
-    FlyingObjectGroupSystem::Leave(*group);
-    EXPECT_EQ(group->reappearTimer->duration, 60'000);
-}
-
-TEST_F(FlyingObjectsTest, CratesWaitAndAreOpened) {
-    Activate();
-    for (int i = 0; i < 3; ++i) FlyingObjectSystem::ClaimAirDropReward(*Kind(SmallAirDrop), 8);
-    EXPECT_EQ(NumericHelper::GetGem(), 5);  // the third found no room
-    AirDrop& first = *crates->childDict.Get(1);
-    EXPECT_FALSE(AirDropSystem::SkipTime(first));
-    AirDropSystem::CliamRewards(first);
+TEST_F(SkyTest, CratesOpenAfterAWhile) {
+    Open();
+    Take(8);
+    AirDropSystem::CliamRewards(Place(1));
+    EXPECT_EQ(NumericHelper::GetGem(), 0);
+    EXPECT_FALSE(AirDropSystem::SkipTime(Place(1)));
+    game.Advance(5000);
+    EXPECT_FALSE(AirDropComponentSystem::HasReddot(Places()));
+    game.Advance(1000);
+    EXPECT_TRUE(AirDropComponentSystem::HasReddot(Places()));
+    for (int i = 0; i < 2; ++i) AirDropSystem::CliamRewards(Place(1));
     EXPECT_EQ(NumericHelper::GetGem(), 5);
-    EXPECT_TRUE(AirDropSystem::SkipTime(first));
-    AirDropSystem::CliamRewards(first);
-    AirDropSystem::CliamRewards(first);
-    EXPECT_EQ(NumericHelper::GetGem(), 10);
-    game.Advance(31'000);
-    EXPECT_EQ(AirDropComponentSystem::GetReady(*crates), crates->childDict.Get(2));
+    EXPECT_EQ(NumericHelper::GetCoin(), 7);
+    EXPECT_EQ(AirDropComponentSystem::CountEmpty(Places()), 2);
+
+    AirDropSystem::SetInfo(Place(1), SmallAirDrop, FlyingObjectQualityType::Gray);  // holds nothing
+    AirDropSystem::CliamRewards(Place(1));
+    EXPECT_EQ(NumericHelper::GetGem(), 5);
 }
 
-TEST_F(FlyingObjectsTest, ARestartGoesOnWithAllButTheVisit) {
-    Activate();
-    FlyingObjectSystem::ClaimAirDropReward(*Kind(SmallAirDrop), 8);
-    Take(1, 1);
-    game.Advance(4000);
+TEST_F(SkyTest, GoesOnAfterLoading) {
+    Open();
+    Take(3);
+    AirDropSystem::SetInfo(Place(1), SmallAirDrop, FlyingObjectQualityType::Blue);
+    AirDropSystem::SetInfo(Place(2), LargeAirDrop, FlyingObjectQualityType::Golden);
+    game.Advance(2000);
+    Pad().flyingObjectTypes.push_back(static_cast<int>(FreeGem));  // of a save in which it blocked the helipad
     game.Reload<WorldComponent>();
-    Bind();
-    FlyingObjectComponentSystem::ContinueActionTimer(*component);
-    FlyingObjectComponentSystem::StartReappear(*component);
-    EXPECT_TRUE(FlyingObjectGroupSystem::HasActionTimer(*group));
-    game.Advance(7000);
-    EXPECT_FALSE(FlyingObjectSystem::HasTimer(*Kind(AllVehiclesSpeedUp)));
-    EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(*group));
-    Arrive();
-    game.Advance(20'000);
-    EXPECT_TRUE(AirDropSystem::IsReady(*crates->childDict.Get(1)));
+    game.clock.milliseconds += 20000;  // while the game was closed
+    game.Frame();
+    GoOn();
+    EXPECT_FLOAT_EQ(Value(AllFacilitiesSpeedUp), 1);
+    EXPECT_THAT(Pad().flyingObjectTypes, ElementsAre(static_cast<int>(AllFacilitiesSpeedUp)));
+    EXPECT_TRUE(AirDropSystem::IsReady(Place(1)));
+    EXPECT_EQ(Place(2).appearTimer->restTime, 98000);
+    game.Advance(3000);
+    EXPECT_EQ(Value(AllFacilitiesSpeedUp), 0);
+    EXPECT_EQ(Rest(), 60000);
 
+    game.Advance(10000);
     game.Reload<WorldComponent>();
-    Bind();
-    FlyingObjectComponentSystem::ContinueActionTimer(*component);
-    FlyingObjectComponentSystem::StartReappear(*component);
-    EXPECT_FALSE(group->hasInfo);
-    EXPECT_EQ(group->reappearTimer->restTime, 60'000);
+    GoOn();
+    EXPECT_EQ(Rest(), 50000);
+    Visit({1});
+    game.Reload<WorldComponent>();
+    GoOn();
+    EXPECT_FALSE(Pad().hasInfo);
+    EXPECT_EQ(Rest(), 60000);
 }
 
-}  // namespace Corvane
+}  // namespace

@@ -87,7 +87,8 @@ TEST_F(OceanTradeScreensTest, AFullShipScoresAndSailsAway) {
 }
 
 TEST_F(OceanTradeScreensTest, WrongShipsFillTheQuay) {
-    while (OceanTradeHelper::GetEmptyPortLoadPoint(*trade)) {
+    for (int ships = 0; ships < 60 && OceanTradeHelper::GetEmptyPortLoadPoint(*trade); ++ships) {
+        trade->gameTime = 60;
         auto ship = FreeShip(false);
         if (!ship) ship = FreeShip(true);
         Tap(ship);

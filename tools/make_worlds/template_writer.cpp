@@ -194,13 +194,13 @@ void TemplateWriter::AddFlyingObjects(NodeText& world) const {
     if (at == Vec2{}) throw Host::Failure("a world needs a helipad");
     NodeText& flying = world.Child("飞行物");
     for (const auto* group : Chain(tables_.TbFlyingObjectGroup, plan_.world->FlyingObjectGroupId)) {
-        flying.Child(group->TemplatePath).Set("use", "worlds/helipad").At(at + Vec2{-0.7f, 1.2f});
+        flying.Child(group->TemplatePath).Set("use", "worlds/helipad").At(at + Vec2{0.1f, 0.65f});
     }
     NodeText& crates = flying.Child("空投").Child("空投位置");
-    Vec2 place = at + Vec2{1.4f, 2.4f};
+    Vec2 place = at + Vec2{-1.45f, 2.2f};
     for (const auto* crate : Chain(tables_.TbAirDrop, plan_.world->AirDropId)) {
         crates.Child(crate->TemplatePath).Set("use", "worlds/air_drop").At(place);
-        place.y -= 1.1f;
+        place.x += 1.55f;
     }
     NodeText& from = world.Child("飞行物生成点");
     int count = 0;

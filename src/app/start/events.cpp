@@ -2,7 +2,7 @@
 #include "app/start/device.h"
 #include "app/start/loading.h"
 #include "app/start/parts.h"
-#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"

@@ -4,7 +4,7 @@
 #include "app/shell/settings.h"
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/rate.h"
-#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/achievement.h"

@@ -1,7 +1,7 @@
 #include "view/seams.h"
 
 #include "app/start/parts.h"
-#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/progression/battle_pass_task.h"
 #include "features/progression/ceo.h"
@@ -30,12 +30,12 @@ namespace {
 void AnswerBonuses() {
     auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
+    Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
+    Seams().isFlyingObjectRunning = FlyingObjectHelper::HasTimer;
     Seams().ceoTotalRevenue = [=] {
         bool isDouble = InGameStoreHelper::Get<DoubleRevenueComponent>(scene())->hasBuy;
         return CEOHelper::GetTotalRevenue(scene()) * (isDouble ? 2.f : 1.f);
     };
-    Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
-    Seams().isFlyingObjectRunning = FlyingObjectHelper::IsRunning;
 }
 
 void AnswerRewards() {

@@ -4,7 +4,7 @@
 #include "app/start/parts.h"
 #include "app/start/save.h"
 #include "features/flying_objects/air_drop.h"
-#include "features/flying_objects/flying_object_group.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/engineer.h"
@@ -33,13 +33,13 @@ void ListTimers(TimerTable& timers) {
     timers.On<AdInterstitialLoopSpawn, AdInterstitialSpawnTimer>();
     timers.On<AdInterstitialLoopSpeedUp, AdInterstitialLoopIdleSpeedUpComponentTimer>();
     timers.On<CoolDown, WrapCoolDownComponentTimer>();
+    timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
+    timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<SideBarAdStart, SideBarAdStartTimer>();
     timers.On<SideBarAdReappear, SideBarAdReappearTimer>();
     timers.On<SideBarInformationSpawn, SideBarInformationComponentSpawnTimer>();
     timers.On<SpecialAdStart, SpecialAdStartTimer>();
     timers.On<SpecialAdReappear, SpecialAdReappearTimer>();
-    timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
-    timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<ProducerAvailable, ProducerAvailableTimer>();
     timers.On<ProductionLineAvailable, ProductionLineAvailableTimer>();
     timers.On<ResearchPageAction, ResearchPageStartTimer>();

@@ -13,13 +13,15 @@
 
 namespace Corvane {
 
-// A place where a helicopter can leave a crate. It can be opened after a while.
+// A place for a crate that the helicopter leaves. The crate can be opened after a while.
 struct AirDrop : Entity {
+    using ActivateEvent = AirDropActivateEvent;
+
     int configId = 0;
-    EFlyingObjectType type{};  // its size
-    FlyingObjectQualityType Quality{};
+    EFlyingObjectType type{};  // the size of the crate
+    FlyingObjectQualityType quality{};
     bool isEmpty = true;
-    void Saved(SavedMembers& members) { members(*this, configId, type, Quality, isEmpty); }
+    void Saved(SavedMembers& members) { members(*this, configId, type, quality, isEmpty); }
 
     Link<WrapRepeatedRestTimer> appearTimer;
 
@@ -27,23 +29,6 @@ struct AirDrop : Entity {
 };
 void Awake(AirDrop& self, int configId);
 void AirDropStartTimer(AirDrop& self);
-
-namespace AirDropSystem {
-
-void Complete(AirDrop& self);
-
-bool IsActivate(const AirDrop& self);
-bool HasTiemr(const AirDrop& self);
-bool IsReady(const AirDrop& self);  // holds a crate that can be opened
-
-void SetInfo(AirDrop& self, EFlyingObjectType type, FlyingObjectQualityType quality);
-void ContinueActionTimer(AirDrop& self);  // after loading
-bool SkipTime(AirDrop& self);             // true when the crate can be opened now
-std::vector<RewardItem> GetRewards(const AirDrop& self);
-void CliamRewards(AirDrop& self);
-const char* GetDescKey(const AirDrop& self);
-
-}  // namespace AirDropSystem
 
 // The places of a world.
 struct AirDropComponent : Entity {
@@ -53,18 +38,37 @@ struct AirDropComponent : Entity {
 };
 void Awake(AirDropComponent& self);
 
+namespace AirDropSystem {
+
+void Complete(AirDrop& self);
+
+void SetInfo(AirDrop& self, EFlyingObjectType type, FlyingObjectQualityType quality);  // puts a crate there
+bool HasTimer(const AirDrop& self);                                                    // the crate is still shut
+bool IsReady(const AirDrop& self);                                                     // it can be opened
+std::int64_t GetActionDuration(const AirDrop& self);                                   // seconds
+std::int64_t GetSkipDuration(const AirDrop& self);                                     // ms
+bool SkipTime(AirDrop& self);                                                          // true when it can be opened now
+void ContinueActionTimer(AirDrop& self);
+
+std::vector<RewardItem> GetRewards(const AirDrop& self);
+void CliamRewards(AirDrop& self);  // opens the crate
+
+const char* GetDescKey(const AirDrop& self);
+
+}  // namespace AirDropSystem
+
 namespace AirDropComponentSystem {
 
 void Complete(AirDropComponent& self);
-
 void Activate(AirDropComponent& self, int producerId, int producerLevel);
-bool CanAppearAirDrop(const AirDropComponent& self);  // there is room for one more
-Ref<AirDrop> GetReady(const AirDropComponent& self);  // the first; none if there is none
-bool HasReddot(const AirDropComponent& self);
 void ContinueActionTimer(AirDropComponent& self);
 
-// True when there is room for yet another. A crate that finds no room is opened at once.
+int CountEmpty(const AirDropComponent& self);
+bool CanAppearAirDrop(const AirDropComponent& self);
+// True while there is room for one more. A crate that finds no place is lost.
 bool AddAirDrop(AirDropComponent& self, EFlyingObjectType type, FlyingObjectQualityType quality);
+Ref<AirDrop> GetReady(const AirDropComponent& self);  // the first one that can be opened, or none
+bool HasReddot(const AirDropComponent& self);
 
 }  // namespace AirDropComponentSystem
 

@@ -1,10 +1,9 @@
 #include "features/flying_objects/flying_object_group.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "config/tables.h"
-#include "framework/events/publish.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
@@ -15,156 +14,164 @@
 
 namespace Corvane {
 
+bool IsAirDrop(const DocFlyingObject& kind) {
+    return kind.Type == EFlyingObjectType::SmallAirDrop || kind.Type == EFlyingObjectType::MediumAirDrop ||
+           kind.Type == EFlyingObjectType::LargeAirDrop;
+}
+
 void Awake(FlyingObjectRewardItem& self, const FlyingObjectRewardItemInfo& info) {
-    FlyingObjectRewardItemSystem::Reset(self, info);
-}
-
-const DocFlyingObject& FlyingObjectRewardItem::DocData() const {
-    return Config().TbFlyingObject.Get(docFlyingObjectId);
-}
-
-const DocFlyingObjectBonusInfo& FlyingObjectRewardItem::DocBonusInfo() const {
-    return Config().TbFlyingObjectBonusInfo.Get(docFlyingObjectBonusInfoId);
+    self.info = info;
 }
 
 namespace FlyingObjectRewardItemSystem {
 
 namespace {
 
-FlyingObjectGroup& GroupOf(const FlyingObjectRewardItem& self) {
-    return *self.GetParent<FlyingObjectGroup>();
+Ref<FlyingObject> GetFlyingObject(const FlyingObjectRewardItem& self) {
+    return FlyingObjectGroupSystem::GetComponent(*GetGroup(self))->childDict.Get(self.DocData().Id);
+}
+
+Ref<FlyingObject> ClaimReward(const FlyingObjectRewardItem& self) {
+    using namespace FlyingObjectSystem;
+    Ref<FlyingObject> flyingObject = GetFlyingObject(self);
+    const DocFlyingObjectBonusInfo& bonus = self.DocBonusInfo();
+    switch (self.DocData().Type) {
+        case EFlyingObjectType::PerSecondIncome:
+            NumericHelper::AddCurrency(MoneyPrice(GetMoneyReward(self)));
+            break;
+        case EFlyingObjectType::FreeGem:
+            NumericHelper::AddCurrency(GemPrice(GetGemReward(self)));
+            break;
+        case EFlyingObjectType::HelicopterResupplyTime:
+            ClaimBounsTimesReward(*flyingObject, bonus);
+            break;
+        case EFlyingObjectType::SmallAirDrop:
+        case EFlyingObjectType::MediumAirDrop:
+        case EFlyingObjectType::LargeAirDrop:
+            ClaimAirDropReward(*flyingObject, bonus);
+            break;
+        case EFlyingObjectType::OceanTradeTime:
+            ClaimOceanTradeTimeReward(*flyingObject, bonus);
+            break;
+        default:
+            if (bonus.IsPermanently) {
+                ClaimPermanentlyReward(*flyingObject, bonus);
+            } else {
+                ClaimActionReward(*flyingObject, bonus);
+            }
+    }
+    return flyingObject;
 }
 
 }  // namespace
 
 void Select(FlyingObjectRewardItem& self) {
-    FlyingObjectGroup& group = GroupOf(self);
-    if (self.isSelect || FlyingObjectGroupSystem::IsMax(group)) return;
+    auto group = GetGroup(self);
+    if (self.isSelect || FlyingObjectGroupSystem::IsMax(*group)) return;
     self.isSelect = true;
-    FlyingObjectGroupSystem::AddSelect(group, self);
-}
-
-void Reset(FlyingObjectRewardItem& self, const FlyingObjectRewardItemInfo& info) {
-    self.isSelect = false;
-    self.docFlyingObjectId = info.docFlyingObjectId;
-    self.docFlyingObjectBonusInfoId = info.docFlyingObjectBonusInfoId;
-}
-
-void ClaimReward(FlyingObjectRewardItem& self) {
-    FlyingObject& kind = *GetFlyingObject(self);
-    const DocFlyingObjectBonusInfo& bonus = self.DocBonusInfo();
-    switch (self.DocData().Type) {
-        case EFlyingObjectType::PerSecondIncome:
-            return NumericHelper::AddCurrency(MoneyPrice(GetMoneyReward(self)));
-        case EFlyingObjectType::FreeGem:
-            return NumericHelper::AddCurrency(GemPrice(GetGemReward(self)));
-        case EFlyingObjectType::HelicopterResupplyTime:
-            return FlyingObjectSystem::ClaimBounsTimesReward(kind, bonus.Id);
-        case EFlyingObjectType::SmallAirDrop:
-        case EFlyingObjectType::MediumAirDrop:
-        case EFlyingObjectType::LargeAirDrop:
-            return FlyingObjectSystem::ClaimAirDropReward(kind, bonus.Id);
-        case EFlyingObjectType::OceanTradeTime:
-            return FlyingObjectSystem::ClaimOceanTradeTimeReward(kind, bonus.Id);
-        default:
-            if (bonus.IsPermanently) return FlyingObjectSystem::ClaimPermanentlyReward(kind, bonus.Id);
-            FlyingObjectSystem::ClaimActionReward(kind, bonus.Id);
-    }
-}
-
-Ref<FlyingObject> GetFlyingObject(const FlyingObjectRewardItem& self) {
-    return FlyingObjectComponentSystem::GetChild(*GroupOf(self).GetParent<FlyingObjectComponent>(),
-                                                 self.DocData().Type);
+    group->selectItems.push_back(self);
+    Publish(self, FlyingObjectGroupSelectEvent{group});
 }
 
 double GetMoneyReward(const FlyingObjectRewardItem& self) {
-    float research =
-        Seams().researchSum(*FlyingObjectGroupSystem::GetWorld(GroupOf(self)), ResearchItemType::FlyObjectRevenue, 0);
+    auto world = FlyingObjectGroupSystem::GetWorld(*GetGroup(self));
+    float research = Seams().researchSum(*world, ResearchItemType::FlyObjectRevenue, 0) + 1;
     return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() *
-           self.DocBonusInfo().RewardList.front() * (research + 1);
+           self.DocBonusInfo().RewardList.at(0) * research;
 }
 
 int GetGemReward(const FlyingObjectRewardItem& self) {
-    return self.DocBonusInfo().RewardList.front();
+    return self.DocBonusInfo().RewardList.at(0);
+}
+
+Ref<FlyingObjectGroup> GetGroup(const FlyingObjectRewardItem& self) {
+    return self.GetParent<FlyingObjectGroup>();
 }
 
 }  // namespace FlyingObjectRewardItemSystem
+
+const DocFlyingObjectGroup& FlyingObjectGroup::DocData() const {
+    return Config().TbFlyingObjectGroup.Get(configId);
+}
 
 void Awake(FlyingObjectGroup& self, int configId) {
     self.configId = configId;
     FlyingObjectGroupSystem::Complete(self);
 }
 
-const DocFlyingObjectGroup& FlyingObjectGroup::DocData() const {
-    return Config().TbFlyingObjectGroup.Get(configId);
-}
-
-void FlyingObjectGroupReappearTimer(FlyingObjectGroup& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) FlyingObjectGroupSystem::FinishReappear(self, false);
-}
-
 namespace FlyingObjectGroupSystem {
 
 namespace {
 
-FlyingObjectComponent& OwnerOf(const FlyingObjectGroup& self) {
-    return *self.GetParent<FlyingObjectComponent>();
+bool CanStartReappear(const FlyingObjectGroup& self) {
+    return FeatureSystem::IsActivate(self) && !HasActionTimer(self) && !self.hasInfo;
 }
 
 void Start(FlyingObjectGroup& self, const std::vector<FlyingObjectRewardItemInfo>& offers, bool skip) {
+    if (!FeatureSystem::IsActivate(self) || self.hasInfo) return;
     self.hasInfo = true;
-    self.resetCount = GetMaxResetCount(self);
-    for (const auto& offer : self.list) offer->Dispose();
-    self.list.clear();
+    self.resetCount = GetMaxResetCount();
     self.selectItems.clear();
+    for (const auto& old : std::exchange(self.list, {})) old->Dispose();
     for (const auto& offer : offers) self.list.push_back(self.AddChild<FlyingObjectRewardItem>(offer));
     Seams().startHelicopter(self, skip);
 }
 
-// Only what will end may hold it back.
-void AddAction(FlyingObjectGroup& self, FlyingObject& claimed) {
-    if (claimed.DocData().Repeatable || !FlyingObjectSystem::HasTimer(claimed)) return;
-    self.flyingObjectTypes.push_back(static_cast<int>(claimed.type));
+void FinishReappear(FlyingObjectGroup& self, bool skip) {
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    auto offers = FlyingObjectComponentSystem::RandomRewards(*GetComponent(self));
+    if (offers.empty()) {
+        StartReappear(self);
+    } else {
+        Start(self, offers, skip);
+    }
+    Publish(self, FlyingObjectGroupFinishReappearEvent{self});
+}
+
+// A bonus that the pool doesn't hold while it runs holds its helicopter back.
+void AddAction(FlyingObjectGroup& self, const Ref<FlyingObject>& taken) {
+    if (taken->DocData().Repeatable || !FlyingObjectSystem::HasTimer(*taken) || taken->DocBonusInfo()->IsPermanently) {
+        return;
+    }
+    self.actionList.push_back(taken);
+    self.flyingObjectTypes.push_back(static_cast<int>(taken->DocData().Type));
     Publish(self, FlyingObjectGroupActionChangeEvent{self});
 }
 
-// A film may end when the helicopter has left already.
-void Claim(FlyingObjectGroup& self, const std::vector<Link<FlyingObjectRewardItem>>& offers) {
-    if (!self.hasInfo) return;
-    for (const auto& offer : offers) {
-        FlyingObjectRewardItemSystem::ClaimReward(*offer);
-        AddAction(self, *FlyingObjectRewardItemSystem::GetFlyingObject(*offer));
-    }
+void Claim(FlyingObjectGroup& self, const std::vector<Link<FlyingObjectRewardItem>>& items) {
+    for (const auto& item : items) AddAction(self, FlyingObjectRewardItemSystem::ClaimReward(*item));
     Seams().addBattlePassTask(TaskType::FlyObject, 1);
 }
 
 }  // namespace
 
 void Complete(FlyingObjectGroup& self) {
-    const DocFlyingObjectGroup* row = Config().TbFlyingObjectGroup.GetOrDefault(self.configId);
-    if (row) self.AddOrGetComponent<WrapFeatureComponent>(row->FeatureId);
+    self.AddOrGetComponent<WrapFeatureComponent>(self.DocData().FeatureId);
     self.reappearTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
 }
 
-bool Activate(FlyingObjectGroup& self, int producerId, int producerLevel) {
-    auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (producerId != gate->DocData().ActiveId) return false;
-    if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) return false;
-    StartReappear(self);
-    Publish(self, FlyingObjectGroupActivateEvent{self});
-    return true;
+void FillActionFlyingObject(FlyingObjectGroup& self) {
+    for (int type : std::exchange(self.flyingObjectTypes, {})) {
+        auto child = FlyingObjectComponentSystem::GetChild(*GetComponent(self), static_cast<EFlyingObjectType>(type));
+        if (!child || !FlyingObjectSystem::HasTimer(*child)) continue;  // nothing would ever end it
+        self.actionList.push_back(child);
+        self.flyingObjectTypes.push_back(type);
+    }
 }
 
-bool IsActivate(const FlyingObjectGroup& self) {
-    return self.GetComponent<WrapFeatureComponent>()->active;
+void Activate(FlyingObjectGroup& self, int producerId, int producerLevel) {
+    if (producerId != FeatureSystem::GateOf(self).DocData().ActiveId) return;
+    if (!WrapFeatureComponentSystem::Activate(FeatureSystem::GateOf(self), producerId, producerLevel)) return;
+    StartReappear(self);
+    FeatureSystem::PublishActivate(self);
+}
+
+Ref<FlyingObjectComponent> GetComponent(const FlyingObjectGroup& self) {
+    return self.GetParent<FlyingObjectComponent>();
 }
 
 Ref<World> GetWorld(const FlyingObjectGroup& self) {
-    return FlyingObjectComponentSystem::GetWorld(OwnerOf(self));
-}
-
-bool CanStartReappear(const FlyingObjectGroup& self) {
-    return IsActivate(self) && self.flyingObjectTypes.empty() && !self.hasInfo;
+    return FlyingObjectComponentSystem::GetWorld(*GetComponent(self));
 }
 
 void StartReappear(FlyingObjectGroup& self) {
@@ -173,34 +180,23 @@ void StartReappear(FlyingObjectGroup& self) {
                                             GetReappearInterval(self), self)) {
         return;
     }
-    auto sooner = FlyingObjectComponentSystem::GetChild(OwnerOf(self), EFlyingObjectType::HelicopterResupplyTime);
+    auto sooner = FlyingObjectComponentSystem::GetChild(*GetComponent(self), EFlyingObjectType::HelicopterResupplyTime);
     if (sooner && sooner->bounsTimes > 0) FlyingObjectSystem::ReduceBounsTimes(*sooner);
     Publish(self, FlyingObjectGroupStartReappearEvent{self});
 }
 
 void ContinueReappear(FlyingObjectGroup& self) {
-    std::erase_if(self.flyingObjectTypes, [&](int type) {
-        auto kind = FlyingObjectComponentSystem::GetChild(OwnerOf(self), static_cast<EFlyingObjectType>(type));
-        return !kind || !FlyingObjectSystem::HasTimer(*kind);
-    });
     if (!CanStartReappear(self)) return;
-    if (!WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.reappearTimer, TimerInvokeType::FlyingObjectReappear,
-                                                         self)) {
-        return StartReappear(self);
+    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.reappearTimer, TimerInvokeType::FlyingObjectReappear,
+                                                        self)) {
+        Publish(self, FlyingObjectGroupStartReappearEvent{self});
+    } else {
+        StartReappear(self);
     }
-    Publish(self, FlyingObjectGroupStartReappearEvent{self});
-}
-
-void FinishReappear(FlyingObjectGroup& self, bool skip) {
-    if (self.hasInfo) return;
-    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
-    auto offers = FlyingObjectComponentSystem::RandomRewards(OwnerOf(self));
-    offers.empty() ? StartReappear(self) : Start(self, offers, skip);
-    Publish(self, FlyingObjectGroupFinishReappearEvent{self});
 }
 
 void SkipReappear(FlyingObjectGroup& self) {
-    FinishReappear(self, true);
+    if (HasReappearTimer(self)) FinishReappear(self, true);
 }
 
 bool HasReappearTimer(const FlyingObjectGroup& self) {
@@ -208,88 +204,15 @@ bool HasReappearTimer(const FlyingObjectGroup& self) {
 }
 
 std::int64_t GetReappearInterval(const FlyingObjectGroup& self) {
-    float full = static_cast<float>(Config().TbFlyingObjectConfig->FlyingObjectSpawnDuration);
-    auto sooner = FlyingObjectComponentSystem::GetChild(OwnerOf(self), EFlyingObjectType::HelicopterResupplyTime);
+    constexpr std::int64_t shortest = 1000;
+    auto interval = static_cast<float>(Config().TbFlyingObjectConfig->FlyingObjectSpawnDuration);
+    auto sooner = FlyingObjectComponentSystem::GetChild(*GetComponent(self), EFlyingObjectType::HelicopterResupplyTime);
     if (sooner && sooner->bounsTimes > 0) {
-        auto interval = static_cast<std::int64_t>((1 - FlyingObjectSystem::GetValue(*sooner)) * full);
-        return interval < 1 ? 1000 : interval;
+        auto shortened = static_cast<std::int64_t>((1 - FlyingObjectSystem::GetValue(*sooner)) * interval);
+        return shortened < 1 ? shortest : shortened;
     }
     float research = Seams().researchSum(*GetWorld(self), ResearchItemType::FlyObjectCoolDown, 0);
-    return static_cast<std::int64_t>(full / ((research + 1) + Seams().ceoStat(BonusType::HelicopterSpeedUp)));
-}
-
-void SetArrived(FlyingObjectGroup& self, bool arrived) {
-    self.onApron = arrived;
-    Publish(self, FlyingObjectOnApronEvent{self});
-}
-
-void AddSelect(FlyingObjectGroup& self, FlyingObjectRewardItem& offer) {
-    if (IsMax(self)) return;
-    self.selectItems.push_back(offer);
-    Publish(self, FlyingObjectGroupSelectEvent{self});
-}
-
-bool IsMax(const FlyingObjectGroup& self) {
-    return std::ssize(self.selectItems) >= GetMaxRewardCount(self);
-}
-
-int GetMaxRewardCount(const FlyingObjectGroup& self) {
-    const DocFlyingObjectConfig& config = *Config().TbFlyingObjectConfig;
-    int count = IsHighestUnlock(self) ? config.HighestRewardCount : config.InitRewardCount;
-    return std::min(count, static_cast<int>(self.list.size()));  // else nobody could choose enough
-}
-
-bool IsHighestUnlock(const FlyingObjectGroup& self) {
-    return OwnerOf(self).isUnlockHighest;
-}
-
-void ClaimSelectReward(FlyingObjectGroup& self) {
-    if (!self.selectItems.empty()) return Claim(self, self.selectItems);
-    for (const auto& offer : self.list) {
-        FlyingObjectSystem::AddTemp(*FlyingObjectRewardItemSystem::GetFlyingObject(*offer));
-    }
-}
-
-void ClaimAllReward(FlyingObjectGroup& self) {
-    Claim(self, self.list);
-}
-
-bool CanReset(const FlyingObjectGroup& self) {
-    return self.hasInfo && self.resetCount > 0;
-}
-
-int GetMaxResetCount(const FlyingObjectGroup&) {
-    return Config().TbFlyingObjectConfig->ResetCount;
-}
-
-void Reset(FlyingObjectGroup& self) {
-    if (!CanReset(self)) return;
-    self.resetCount--;
-    FlyingObjectComponent& owner = OwnerOf(self);
-    for (const auto& offer : self.list) {
-        if (offer->isSelect) continue;
-        if (!offer->DocData().Repeatable) FlyingObjectComponentSystem::AddTemp(owner, offer->DocData());
-        if (auto other = FlyingObjectComponentSystem::RandomRewardItemInfo(owner)) {
-            FlyingObjectRewardItemSystem::Reset(*offer, *other);
-        }
-    }
-}
-
-void Leave(FlyingObjectGroup& self) {
-    if (!self.hasInfo) return;
-    self.hasInfo = false;
-    SetArrived(self, false);
-    Seams().sendHelicopterAway(self);
-    StartReappear(self);
-}
-
-std::vector<Ref<FlyingObject>> GetActions(const FlyingObjectGroup& self) {
-    std::vector<Ref<FlyingObject>> actions;
-    for (int type : self.flyingObjectTypes) {
-        auto kind = FlyingObjectComponentSystem::GetChild(OwnerOf(self), static_cast<EFlyingObjectType>(type));
-        if (kind) actions.push_back(kind);
-    }
-    return actions;
+    return static_cast<std::int64_t>(interval / (research + 1 + Seams().ceoStat(BonusType::HelicopterSpeedUp)));
 }
 
 bool HasActionTimer(const FlyingObjectGroup& self) {
@@ -298,12 +221,80 @@ bool HasActionTimer(const FlyingObjectGroup& self) {
 
 void RemoveAction(FlyingObjectGroup& self, FlyingObject& ended) {
     if (ended.DocData().Repeatable) return;
-    auto held = std::ranges::find(self.flyingObjectTypes, static_cast<int>(ended.type));
-    if (held != self.flyingObjectTypes.end()) self.flyingObjectTypes.erase(held);
+    auto action = std::ranges::find(self.actionList, &ended, &Link<FlyingObject>::Get);
+    if (action != self.actionList.end()) {
+        self.flyingObjectTypes.erase(self.flyingObjectTypes.begin() + (action - self.actionList.begin()));
+        self.actionList.erase(action);
+    }
     StartReappear(self);
     Publish(self, FlyingObjectGroupActionChangeEvent{self});
 }
 
+void SetArrived(FlyingObjectGroup& self, bool arrived) {
+    self.onApron = arrived;
+    Publish(self, FlyingObjectOnApronEvent{self});
+}
+
+bool IsHighestUnlock(const FlyingObjectGroup& self) {
+    return GetComponent(self)->isUnlockHighest;
+}
+
+int GetMaxRewardCount(const FlyingObjectGroup& self) {
+    const DocFlyingObjectConfig& config = *Config().TbFlyingObjectConfig;
+    int count = IsHighestUnlock(self) ? config.HighestRewardCount : config.InitRewardCount;
+    return std::min(count, static_cast<int>(self.list.size()));
+}
+
+bool IsMax(const FlyingObjectGroup& self) {
+    return std::ssize(self.selectItems) >= GetMaxRewardCount(self);
+}
+
+bool CanReset(const FlyingObjectGroup& self) {
+    return self.hasInfo && self.resetCount > 0;
+}
+
+int GetMaxResetCount() {
+    return Config().TbFlyingObjectConfig->ResetCount;
+}
+
+void Reset(FlyingObjectGroup& self) {
+    if (!CanReset(self)) return;
+    self.resetCount--;
+    FlyingObjectComponent& component = *GetComponent(self);
+    for (const auto& item : self.list) {
+        if (item->isSelect) continue;
+        std::vector<FlyingObjectRewardItemInfo> others;
+        for (const auto& other : self.list) {
+            if (other != item) others.push_back(other->info);
+        }
+        if (!item->DocData().Repeatable) FlyingObjectComponentSystem::AddTemp(component, item->DocData());
+        auto other = FlyingObjectComponentSystem::RandomRewardItemInfo(component, others);
+        if (other.kind) item->info = other;
+    }
+}
+
+void ClaimSelectReward(FlyingObjectGroup& self) {
+    if (!self.selectItems.empty()) return Claim(self, self.selectItems);
+    for (const auto& item : self.list) {
+        FlyingObjectSystem::AddTemp(*GetComponent(self)->childDict.Get(item->DocData().Id));
+    }
+}
+
+void ClaimAllReward(FlyingObjectGroup& self) {
+    Claim(self, self.list);
+}
+
+void Leave(FlyingObjectGroup& self) {
+    Seams().sendHelicopterAway(self);
+    self.hasInfo = false;
+    SetArrived(self, false);
+    StartReappear(self);
+}
+
 }  // namespace FlyingObjectGroupSystem
+
+void FlyingObjectGroupReappearTimer(FlyingObjectGroup& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) FlyingObjectGroupSystem::FinishReappear(self, false);
+}
 
 }  // namespace Corvane

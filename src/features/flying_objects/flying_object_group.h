@@ -1,87 +1,98 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
-#include "features/flying_objects/flying_object.h"
+#include "config/rows/flying_object.h"
+#include "framework/entity/entity.h"
+#include "framework/serialize/saved_members.h"
+#include "model/events/bonus_events.h"
+#include "model/kit/timers.h"
 
 namespace Corvane {
 
-// One offer of a helicopter.
+struct FlyingObject;
+struct FlyingObjectComponent;
+struct World;
+
+// What a helicopter can bring: one of the bonuses of a kind.
+struct FlyingObjectRewardItemInfo {
+    const DocFlyingObject* kind = nullptr;
+    const DocFlyingObjectBonusInfo* bonus = nullptr;
+};
+bool IsAirDrop(const DocFlyingObject& kind);
+
+// An offer of the helicopter that is there.
 struct FlyingObjectRewardItem : Entity {
-    int docFlyingObjectId = 0;
-    int docFlyingObjectBonusInfoId = 0;
+    FlyingObjectRewardItemInfo info;
     bool isSelect = false;
 
-    const DocFlyingObject& DocData() const;
-    const DocFlyingObjectBonusInfo& DocBonusInfo() const;
+    const DocFlyingObject& DocData() const { return *info.kind; }
+    const DocFlyingObjectBonusInfo& DocBonusInfo() const { return *info.bonus; }
 };
 void Awake(FlyingObjectRewardItem& self, const FlyingObjectRewardItemInfo& info);
 
-namespace FlyingObjectRewardItemSystem {
-
-void Select(FlyingObjectRewardItem& self);
-void Reset(FlyingObjectRewardItem& self, const FlyingObjectRewardItemInfo& info);
-void ClaimReward(FlyingObjectRewardItem& self);
-
-Ref<FlyingObject> GetFlyingObject(const FlyingObjectRewardItem& self);  // of its world and kind
-double GetMoneyReward(const FlyingObjectRewardItem& self);
-int GetGemReward(const FlyingObjectRewardItem& self);
-
-}  // namespace FlyingObjectRewardItemSystem
-
-// A helicopter that comes back from time to time, waits with offers until the player has chosen, and leaves. While
-// something works that is offered once only, the helicopter that brought it stays away.
+// A helipad. Its helicopter comes every now and then and brings offers, of which the player takes some; only then it
+// leaves. It does not come while a bonus that can't be had twice is still running.
 struct FlyingObjectGroup : Entity {
+    using ActivateEvent = FlyingObjectGroupActivateEvent;
+
     int configId = 0;
-    std::vector<int> flyingObjectTypes;  // the kinds that hold it back
+    std::vector<int> flyingObjectTypes;  // EFlyingObjectType of `actionList`
     void Saved(SavedMembers& members) { members(*this, configId, flyingObjectTypes); }
 
     Link<WrapRepeatedRestTimer> reappearTimer;
-    int resetCount = 0;    // how often the player may still ask for other offers
-    bool hasInfo = false;  // it is here, or on its way
-    bool onApron = false;
-    std::vector<Link<FlyingObjectRewardItem>> list;         // its offers
-    std::vector<Link<FlyingObjectRewardItem>> selectItems;  // those chosen, in that order
+    std::vector<Link<FlyingObject>> actionList;  // running bonuses of its visits
+
+    // The visit; it is lost when the game ends.
+    bool hasInfo = false;  // from the helicopter's start until the player has chosen
+    bool onApron = false;  // it has landed
+    int resetCount = 0;    // how often the player may still ask for others
+    std::vector<Link<FlyingObjectRewardItem>> list;
+    std::vector<Link<FlyingObjectRewardItem>> selectItems;
 
     const DocFlyingObjectGroup& DocData() const;
 };
 void Awake(FlyingObjectGroup& self, int configId);
 void FlyingObjectGroupReappearTimer(FlyingObjectGroup& self);
 
+namespace FlyingObjectRewardItemSystem {
+
+void Select(FlyingObjectRewardItem& self);
+double GetMoneyReward(const FlyingObjectRewardItem& self);
+int GetGemReward(const FlyingObjectRewardItem& self);
+Ref<FlyingObjectGroup> GetGroup(const FlyingObjectRewardItem& self);
+
+}  // namespace FlyingObjectRewardItemSystem
+
 namespace FlyingObjectGroupSystem {
 
 void Complete(FlyingObjectGroup& self);
-
-bool Activate(FlyingObjectGroup& self, int producerId, int producerLevel);  // only by the producer that its row names
-bool IsActivate(const FlyingObjectGroup& self);
+void FillActionFlyingObject(FlyingObjectGroup& self);                       // what still runs after loading
+void Activate(FlyingObjectGroup& self, int producerId, int producerLevel);  // only by the producer of its row
+Ref<FlyingObjectComponent> GetComponent(const FlyingObjectGroup& self);
 Ref<World> GetWorld(const FlyingObjectGroup& self);
 
-// The time until it comes back.
-bool CanStartReappear(const FlyingObjectGroup& self);
+// The wait for the next visit
 void StartReappear(FlyingObjectGroup& self);
-void ContinueReappear(FlyingObjectGroup& self);  // after loading
-void FinishReappear(FlyingObjectGroup& self, bool skip);
-void SkipReappear(FlyingObjectGroup& self);
+void ContinueReappear(FlyingObjectGroup& self);  // once after loading
+void SkipReappear(FlyingObjectGroup& self);      // nothing while there is no wait
 bool HasReappearTimer(const FlyingObjectGroup& self);
 std::int64_t GetReappearInterval(const FlyingObjectGroup& self);  // ms
+bool HasActionTimer(const FlyingObjectGroup& self);               // it waits for the end of a bonus
+void RemoveAction(FlyingObjectGroup& self, FlyingObject& ended);
 
-// A visit.
+// The visit
 void SetArrived(FlyingObjectGroup& self, bool arrived);
-void AddSelect(FlyingObjectGroup& self, FlyingObjectRewardItem& offer);
-bool IsMax(const FlyingObjectGroup& self);
-int GetMaxRewardCount(const FlyingObjectGroup& self);
 bool IsHighestUnlock(const FlyingObjectGroup& self);
+int GetMaxRewardCount(const FlyingObjectGroup& self);
+bool IsMax(const FlyingObjectGroup& self);  // nothing more can be chosen
+bool CanReset(const FlyingObjectGroup& self);
+int GetMaxResetCount();
+void Reset(FlyingObjectGroup& self);  // other offers in place of those not chosen
 void ClaimSelectReward(FlyingObjectGroup& self);
 void ClaimAllReward(FlyingObjectGroup& self);
-bool CanReset(const FlyingObjectGroup& self);
-int GetMaxResetCount(const FlyingObjectGroup& self);
-void Reset(FlyingObjectGroup& self);  // other offers for those not chosen
 void Leave(FlyingObjectGroup& self);
-
-// What holds it back.
-std::vector<Ref<FlyingObject>> GetActions(const FlyingObjectGroup& self);
-bool HasActionTimer(const FlyingObjectGroup& self);
-void RemoveAction(FlyingObjectGroup& self, FlyingObject& ended);
 
 }  // namespace FlyingObjectGroupSystem
 

@@ -77,24 +77,24 @@ private:
         Node node = rect.GetNode();
         auto group = node.Get<LayoutGroup>();
         if (!group) FitText(rect);
-        std::vector<RectTransform*> members;
+        std::vector<RectTransform*> members, free;
         for (int i = 0; i < node.ChildCount(); ++i) {
             RectTransform* child = Scene::RectOf(node.Child(i));
             if (!child) continue;
             if (!group || child->ignoresLayout_) {
-                Settle(*child);
+                free.push_back(child);
             } else if (node.Child(i).IsActiveSelf()) {
                 members.push_back(child);
             } else {
                 Resize(*child, child->sizeDelta_);
             }
         }
-        if (!group) return;
-        if (group->kind == LayoutGroup::Kind::Grid) {
+        if (group && group->kind == LayoutGroup::Kind::Grid) {
             ArrangeGrid(rect, *group, members);
-        } else {
+        } else if (group) {
             ArrangeLine(rect, *group, members);
         }
+        for (RectTransform* child : free) Settle(*child);  // now that a group has the size of its content
     }
 
     static void FitText(RectTransform& rect) {

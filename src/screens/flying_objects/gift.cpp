@@ -1,122 +1,114 @@
 #include "screens/flying_objects/gift.h"
 
+#include <cmath>
+
 #include "app/shell/assets.h"
-#include "app/shell/formats.h"
 #include "app/shell/l10n.h"
 #include "app/shell/rich_text.h"
+#include "features/store/packs.h"
+#include "features/store/store.h"
+#include "ui/kit/texts.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
 
 namespace {
 
-constexpr int iconsOfGift = 10;
+using Offers = std::vector<Link<FlyingObjectRewardItem>>;
 
-bool IsCrate(EFlyingObjectType type) {
-    using enum EFlyingObjectType;
-    return type == SmallAirDrop || type == MediumAirDrop || type == LargeAirDrop;
-}
-
-bool IsCurrency(EFlyingObjectType type) {
+bool IsCurrency(const FlyingObjectRewardItem& offer) {
+    EFlyingObjectType type = offer.DocData().Type;
     return type == EFlyingObjectType::PerSecondIncome || type == EFlyingObjectType::FreeGem;
 }
 
-// What its description says of it: an amount, a share, or nothing.
-Host::FormatArguments AmountOf(const FlyingObjectRewardItem& offer) {
-    const DocFlyingObjectBonusInfo& bonus = offer.DocBonusInfo();
-    constexpr float percent = 100;
-    switch (bonus.Type) {
+std::string AmountOf(const FlyingObjectRewardItem& offer) {
+    float value = offer.DocBonusInfo().RewardValue;
+    switch (offer.DocData().Type) {
         case EFlyingObjectType::PerSecondIncome:
-            return {NumberUnitConversion::ToUnit(FlyingObjectRewardItemSystem::GetMoneyReward(offer))};
+            return NumberUnitConversion::ToUnit(FlyingObjectRewardItemSystem::GetMoneyReward(offer));
         case EFlyingObjectType::FreeGem:
-            return {NumberUnitConversion::ToUnit(FlyingObjectRewardItemSystem::GetGemReward(offer))};
-        case EFlyingObjectType::AllFacilitiesIncreased:
+            return NumberUnitConversion::ToUnit(FlyingObjectRewardItemSystem::GetGemReward(offer));
         case EFlyingObjectType::OceanTradeTime:
-            return {bonus.RewardValue};
+        case EFlyingObjectType::AllFacilitiesIncreased:
+            return Host::Format("{0}", {value});
         default:
-            if (IsCrate(bonus.Type)) return {};
-            return {Host::Format("{0}%", {bonus.RewardValue * percent})};
+            return Host::Format("{0}%", {std::round(value * 1000) / 10});
     }
 }
 
-// How long it works, or until a crate can be opened. Empty for what is given at once.
-std::string TimeOf(const DocFlyingObjectBonusInfo& bonus) {
-    if (IsCurrency(bonus.Type)) return "";
-    if (IsCrate(bonus.Type)) {
-        return RichTextHelper::GetTimeFormat(TimeFormat::Translate(ETimeFormatType::Three, bonus.RewardDuration));
+void ShowWorth(Host::Part<Host::Label> label, const FlyingObjectRewardItem& offer) {
+    RichTextHelper::SetTextL10N(label, offer.DocBonusInfo().UIDesc, {AmountOf(offer)});
+}
+
+void ShowTime(ESFlyingObject& self) {
+    const FlyingObjectRewardItem& offer = *self.data;
+    const DocFlyingObjectBonusInfo& bonus = offer.DocBonusInfo();
+    Host::Part<Host::Label> label = self.E_TimeTextRichTextPanel;
+    bool isForGood = bonus.IsPermanently || bonus.Type == EFlyingObjectType::OceanTradeTime;
+    SetActive(self.EG_TimeRectTransform, !IsCurrency(offer) && (isForGood || bonus.RewardDuration > 0));
+    if (isForGood) {
+        RichTextHelper::SetTextL10N(label, "飞行物界面/永久");
+    } else if (IsAirDrop(offer.DocData())) {
+        label->SetText(TimeFormat::Translate(ETimeFormatType::Three, bonus.RewardDuration));
+    } else {
+        RichTextHelper::SetTextL10N(label, "ui/helicopter/time", {TimeFormat::MinFormat(bonus.RewardDuration)});
     }
-    if (bonus.IsPermanently || bonus.Type == EFlyingObjectType::OceanTradeTime) {
-        return RichTextHelper::GetTimeFormat(L10NHelper::GetValue("飞行物界面/永久"));
+}
+
+void ShowPicture(const ImageElement& image, const FlyingObjectRewardItem& offer) {
+    image->picture = AssetManagementHelper::LoadAsset<Host::Picture>(offer.DocBonusInfo().SpritePath);
+}
+
+// Their icons fly to the counters.
+void FlyCurrency(FlyingObjectGift& self, const Offers& taken) {
+    SetDone(GameStatsType::HasGetFlyingObjectReward);
+    for (const auto& offer : taken) {
+        if (!IsCurrency(*offer)) continue;
+        PlayMoneySound();
+        bool isMoney = offer->DocData().Type == EFlyingObjectType::PerSecondIncome;
+        UIUtil::FlyCurrency(self.claimAll.esAdBtn.GetNode().WorldPosition(), 10,
+                            isMoney ? CurrencyType::Money : CurrencyType::Gem);
     }
-    if (bonus.RewardDuration <= 0) return "";
-    return RichTextHelper::GetTimeFormat(TimeFormat::Translate(ETimeFormatType::Five, bonus.RewardDuration));
 }
 
-void Fly(Host::Node from, EFlyingObjectType type) {
-    if (!IsCurrency(type)) return;
-    PlayMoneySound();
-    bool isMoney = type == EFlyingObjectType::PerSecondIncome;
-    UIUtil::FlyCurrency(from.WorldPosition(), iconsOfGift, isMoney ? CurrencyType::Money : CurrencyType::Gem);
-}
-
-void FlyAll(UIFlyingObjectGift& self, const std::vector<Link<FlyingObjectRewardItem>>& offers) {
-    for (const auto& offer : offers) Fly(self.claimAll.esAdBtn->uiTransform, offer->DocData().Type);
-}
-
-void TakeChosen(UIFlyingObjectGift& self) {
-    FlyAll(self, self.data->selectItems);
+void OnLeave(FlyingObjectGift& self) {
+    FlyCurrency(self, self.data->selectItems);
     FlyingObjectGroupSystem::ClaimSelectReward(*self.data);
     FlyingObjectGroupSystem::Leave(*self.data);
     UIWindowSystem::Close(self);
 }
 
-void TakeAll(FlyingObjectGroup& group) {
-    FlyingObjectGroupSystem::ClaimAllReward(group);
-    FlyingObjectGroupSystem::Leave(group);
-}
-
-void OnGet(ESFlyingObject& self) {
-    PlayUpgradeSound();
-    FlyingObjectRewardItemSystem::Select(*self.data);
-    UIComponentSystem::ShowWindow<UIGetRewardFlyingObject>(self.data);
-    Ref<UIFlyingObjectGift> window = self.GetParent<UIFlyingObjectGift>();
-    if (FlyingObjectGroupSystem::IsMax(*window->data)) TakeChosen(*window);
-}
-
-void OnGoToStore(UIFlyingObjectGift& self) {
-    PlayUpgradeSound();
-    UIComponentSystem::ShowWindow("UIInGameStore");
-    TakeChosen(self);
-}
-
 }  // namespace
 
 void ESFlyingObject::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, OnGet);
+    OnClick(esGetBtn, *this, [](ESFlyingObject& self) {
+        PlayUpgradeSound();
+        FlyingObjectRewardItemSystem::Select(*self.data);
+        UIComponentSystem::ShowWindow<UIGetRewardFlyingObject>(self.data);
+        auto window = self.GetParent<FlyingObjectGift>();
+        if (FlyingObjectGroupSystem::IsMax(*window->data)) OnLeave(*window);
+    });
 }
 
 void ESFlyingObject::Refresh() {
-    const FlyingObjectGroup& group = *data->GetParent<FlyingObjectGroup>();
-    const DocFlyingObjectBonusInfo& bonus = data->DocBonusInfo();
+    const FlyingObjectGroup& group = *FlyingObjectRewardItemSystem::GetGroup(*data);
     bool isMax = FlyingObjectGroupSystem::IsMax(group);
     SetActive(esGetBtn, !data->isSelect && !isMax);
     SetActive(esGrayGetBtn, !data->isSelect && isMax);
-    SetActive(selected, data->isSelect);
-    selectCount->SetText(
-        Host::Format("({0}/{1})", {std::ssize(group.selectItems), FlyingObjectGroupSystem::GetMaxRewardCount(group)}));
+    SetActive(EG_SelectRectTransform, data->isSelect);
+    E_SelectCountRichTextPanel->SetText(Host::Format(
+        "({0}/{1})", {static_cast<int>(group.selectItems.size()), FlyingObjectGroupSystem::GetMaxRewardCount(group)}));
 
-    icon->picture = AssetManagementHelper::LoadAsset<Host::Picture>(bonus.SpritePath);
-    RichTextHelper::SetTextL10N(name, bonus.UITitle);
-    std::string duration = TimeOf(bonus);
-    SetActive(time, !duration.empty());
-    timeText->SetText(duration);
-    bool isCurrency = IsCurrency(bonus.Type);
-    SetActive(desc, !isCurrency);
-    SetActive(currency, isCurrency);
-    RichTextHelper::SetTextL10N(isCurrency ? currency : desc, bonus.UIDesc, AmountOf(*data));
+    ShowPicture(E_BigImageImage, *data);
+    RichTextHelper::SetTextL10N(E_NameRichTextPanel, data->DocBonusInfo().UITitle);
+    ShowTime(*this);
+    bool isCurrency = IsCurrency(*data);
+    SetActive(E_CurrencyRichTextPanel, isCurrency);
+    SetActive(E_DescRichTextPanel, !isCurrency);
+    ShowWorth(isCurrency ? E_CurrencyRichTextPanel : E_DescRichTextPanel, *data);
 }
 
-void UIFlyingObjectGift::RegisterUIEvent() {
+void FlyingObjectGift::RegisterUIEvent() {
     OnAd(reset, *this,
          {.placement = &DocAdEventConfig::FlyingObjectResetReward,
           .event = &DocDesignEventConfig::FlyingObjectResetAd,
@@ -124,32 +116,52 @@ void UIFlyingObjectGift::RegisterUIEvent() {
     OnAd(claimAll, *this,
          {.placement = &DocAdEventConfig::FlyingObjectClaimAllReward,
           .event = &DocDesignEventConfig::FlyingObjectClaimAllAd,
-          .reward = TakeAll,
-          .then = [](UIFlyingObjectGift& self) {
-              FlyAll(self, self.data->list);
-              UIWindowSystem::Close(self);
-          }});
-    OnClick(esGoToStoreBtn, *this, OnGoToStore);
+          .reward =
+              [](FlyingObjectGroup& group) {
+                  if (!group.hasInfo) return;  // the player has chosen during the film
+                  FlyingObjectGroupSystem::ClaimAllReward(group);
+                  FlyingObjectGroupSystem::Leave(group);
+              },
+          .then =
+              [](FlyingObjectGift& self) {
+                  FlyCurrency(self, self.data->list);
+                  UIWindowSystem::Close(self);
+              }});
 }
 
-void UIFlyingObjectGift::Refresh() {
-    if (!data) return;
+void FlyingObjectGift::ShowWindow(const Ref<Entity>& shown) {
+    data = shown.As<FlyingObjectGroup>();
     std::vector<Ref<FlyingObjectRewardItem>> offers(data->list.begin(), data->list.end());
+    std::size_t places = items.GetNode().ChildCount();
+    if (offers.size() > places) offers.resize(places);
     items.Show(offers);
-    bool canReset = FlyingObjectGroupSystem::CanReset(*data);
-    ShowOffer(reset, canReset);
+    Refresh();
+}
+
+void FlyingObjectGift::Refresh() {
+    if (!data) return;
     ShowOffer(claimAll, true);
-    Host::FormatArguments left{data->resetCount, FlyingObjectGroupSystem::GetMaxResetCount(*data)};
-    RichTextHelper::SetTextByKey(reset.esAdBtn->text, left);
-    RichTextHelper::SetTextByKey(reset.esGetBtn->text, left);
-    SetActive(esGoToStoreBtn, !FlyingObjectGroupSystem::IsHighestUnlock(*data));
+    ShowOffer(reset, FlyingObjectGroupSystem::CanReset(*data));
+    for (const LabelElement* text : {&reset.esAdBtn->text, &reset.esGetBtn->text}) {
+        RichTextHelper::SetTextByKey(*text, {data->resetCount, FlyingObjectGroupSystem::GetMaxResetCount()});
+    }
+    items.Refresh();
+}
+
+void UIFlyingObjectGift::RegisterUIEvent() {
+    FlyingObjectGift::RegisterUIEvent();
+    OnClick(esGoToStoreBtn, *this, [](UIFlyingObjectGift& self) {
+        PlayUpgradeSound();
+        UIComponentSystem::ShowWindow("UIInGameStore",
+                                      InGameStoreHelper::Get<OtherPackComponent>(self));  // at the packs
+        OnLeave(self);
+    });
 }
 
 void ESGetRewardFlyingObjectItem::Refresh() {
-    const DocFlyingObjectBonusInfo& bonus = data->DocBonusInfo();
-    icon->picture = AssetManagementHelper::LoadAsset<Host::Picture>(bonus.SpritePath);
-    RichTextHelper::SetTextL10N(title, bonus.UITitle);
-    RichTextHelper::SetTextL10N(desc, bonus.UIDesc, AmountOf(*data));
+    ShowPicture(E_IconImage, *data);
+    RichTextHelper::SetTextL10N(E_TitleRichTextPanel, data->DocBonusInfo().UITitle);
+    ShowWorth(E_DescRichTextPanel, *data);
 }
 
 void UIGetRewardFlyingObject::RegisterUIEvent() {
@@ -157,10 +169,6 @@ void UIGetRewardFlyingObject::RegisterUIEvent() {
         PlayUpgradeSound();
         UIWindowSystem::Close(self);
     });
-}
-
-void UIGetRewardFlyingObject::Refresh() {
-    item->ShowWindow(data);
 }
 
 }  // namespace Corvane

@@ -3,55 +3,59 @@
 #include "features/flying_objects/flying_object_group.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"
+#include "ui/kit/buttons.h"
 #include "ui/kit/films.h"
 
+// What the player sees after a tap on the helicopter.
 namespace Corvane {
 
-// An offer of the helicopter.
 struct ESFlyingObject : WidgetOf<FlyingObjectRewardItem> {
     WidgetElement<ESGetBtn> esGetBtn{this, "BG/ES_GetBtn"};
-    WidgetElement<ESGrayGetBtn> esGrayGetBtn{this, "BG/ES_GrayGetBtn"};  // enough is chosen
-    GroupElement selected{this, "BG/EG_Select"};
-    LabelElement selectCount{this, "BG/EG_Select/E_SelectCount"};
-    ImageElement icon{this, "BG/IconBg/E_BigImage"};
-    GroupElement time{this, "BG/EG_Time"};
-    LabelElement timeText{this, "BG/EG_Time/E_TimeText"};
-    LabelElement name{this, "BG/E_Name"};
-    LabelElement desc{this, "BG/DescBg/E_Desc"};
-    LabelElement currency{this, "BG/DescBg/E_Currency"};
+    WidgetElement<ESGrayGetBtn> esGrayGetBtn{this, "BG/ES_GrayGetBtn"};
+    GroupElement EG_SelectRectTransform{this, "BG/EG_Select"};
+    LabelElement E_SelectCountRichTextPanel{this, "BG/EG_Select/E_SelectCount"};
+    ImageElement E_BigImageImage{this, "BG/IconBg/E_BigImage"};
+    GroupElement EG_TimeRectTransform{this, "BG/EG_Time"};
+    LabelElement E_TimeTextRichTextPanel{this, "BG/EG_Time/E_TimeText"};
+    LabelElement E_NameRichTextPanel{this, "BG/E_Name"};
+    LabelElement E_DescRichTextPanel{this, "BG/DescBg/E_Desc"};
+    LabelElement E_CurrencyRichTextPanel{this, "BG/DescBg/E_Currency"};  // in place of it for money and gems
 
     void RegisterUIEvent() override;
     void Refresh() override;
 };
 
-// What a helicopter brings. It leaves when the player has chosen, or taken everything.
-struct UIFlyingObjectGift : WidgetOf<FlyingObjectGroup> {
-    RowsElement<ESFlyingObject> items{this, "Panel/EG_FlyingObject"};
-    FilmOrFree reset{this, "Panel/ES_ResetAdBtn", "Panel/ES_ResetGetBtn"};
-    FilmOrFree claimAll{this, "Panel/ES_ClaimAllAdBtn", "Panel/ES_ClaimAllGetBtn"};
-    WidgetElement<ESGetBtn> esGoToStoreBtn{this, "Panel/ES_GoToStoreBtn"};
+// The offers of a visit. The player takes some of them, or all for a film; only then the helicopter leaves, and the
+// window closes.
+struct FlyingObjectGift : WidgetOf<FlyingObjectGroup> {
+    RowsElement<ESFlyingObject> items{this, "UI_Fit/Panel/EG_FlyingObject"};
+    FilmOrFree reset{this, "UI_Fit/Panel/ES_ResetAdBtn", "UI_Fit/Panel/ES_ResetGetBtn"};
+    FilmOrFree claimAll{this, "UI_Fit/Panel/ES_ClaimAllAdBtn", "UI_Fit/Panel/ES_ClaimAllGetBtn"};
 
     void RegisterUIEvent() override;
+    void ShowWindow(const Ref<Entity>& shown) override;
+    void HideWindow() override { items.Clear(); }
     void Refresh() override;
 };
-// The same for who owns the bigger helicopter.
-struct UIFlyingObjectGiftHighest : UIFlyingObjectGift {};
+struct UIFlyingObjectGift : FlyingObjectGift {
+    WidgetElement<ESGetBtn> esGoToStoreBtn{this, "UI_Fit/Panel/ES_GoToStoreBtn"};
+    void RegisterUIEvent() override;
+};
+// Of the bigger helicopter.
+struct UIFlyingObjectGiftHighest : FlyingObjectGift {};
 
+// The one that was just taken.
 struct ESGetRewardFlyingObjectItem : WidgetOf<FlyingObjectRewardItem> {
-    ImageElement icon{this, "Bg/E_Icon"};
-    LabelElement title{this, "Bg/E_Title"};
-    LabelElement desc{this, "Bg/E_Desc"};
-
+    ImageElement E_IconImage{this, "Bg/E_Icon"};
+    LabelElement E_TitleRichTextPanel{this, "Bg/E_Title"};
+    LabelElement E_DescRichTextPanel{this, "Bg/E_Desc"};
     void Refresh() override;
 };
-
-// Shows what the player has just chosen.
-struct UIGetRewardFlyingObject : WidgetOf<FlyingObjectRewardItem> {
-    WidgetElement<ESGetRewardFlyingObjectItem> item{this, "Panel/Bg/EG_Rewards/ES_GetRewardFlyingObjectItem"};
+struct UIGetRewardFlyingObject : Widget {
+    WidgetElement<ESGetRewardFlyingObjectItem> reward{this, "Panel/Bg/EG_Rewards/ES_GetRewardFlyingObjectItem"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
-
     void RegisterUIEvent() override;
-    void Refresh() override;
+    void ShowWindow(const Ref<Entity>& shown) override { reward->ShowWindow(shown); }
 };
 
 }  // namespace Corvane

@@ -1,102 +1,80 @@
 #include "screens/flying_objects/helipad.h"
 
-#include <algorithm>
-
 #include "app/shell/assets.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
-#include "model/world/world.h"
 #include "screens/flying_objects/gift.h"
+#include "ui/kit/films.h"
 #include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"
 
 namespace Corvane {
 
-namespace {
-
-constexpr double millisecondsInSecond = 1000;
-
-void ShowRest(ESTimeText& text, const WrapRepeatedRestTimer& timer) {
-    if (timer.hasTimer) {
-        SetText(text, ETimeFormatType::Five, static_cast<double>(timer.restTime) / millisecondsInSecond);
-    }
-}
-
-Host::Task<> OnHelicopter(Ref<ESFlyingObjectGroupInfo> self) {
-    PlayUpgradeSound();
-    SetDone(GameStatsType::HasGetFlyingObjectReward);
-    self->Refresh();
-    Ref<FlyingObjectGroup> group = self->data;
-    Host::Task<bool> landing = HelicopterViewSystem::Land(self->GetParent<HelicopterView>());
-    bool isDown = co_await landing;
-    if (!isDown) co_return;
-    if (FlyingObjectGroupSystem::IsHighestUnlock(*group)) {
-        UIComponentSystem::ShowWindow<UIFlyingObjectGiftHighest>(group);
-    } else {
-        UIComponentSystem::ShowWindow<UIFlyingObjectGift>(group);
-    }
-}
-
-}  // namespace
-
 void ESFlyingObjectCountDown::Refresh() {
-    SetActive(*this, FlyingObjectSystem::HasTimer(*data));
-    if (auto bonus = data->DocBonusInfo())
-        icon->picture = AssetManagementHelper::LoadAsset<Host::Picture>(bonus->SpritePath);
+    E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(data->DocBonusInfo()->SpritePath);
 }
 
 void ESFlyingObjectCountDown::Update() {
-    if (data) ShowRest(time, *data->actionTimer);
+    if (!data || !FlyingObjectSystem::HasTimer(*data)) return;
+    SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(data->actionTimer->restTime / 1000));
 }
 
 void ESFlyingObjectGroup::RegisterUIEvent() {
-    OnAd(skip, *this,
+    OnAd(esAdBtn, *this,
          {.placement = &DocAdEventConfig::FlyingObjectSkipReward,
           .event = &DocDesignEventConfig::FlyingObjectSkipAd,
           .reward = FlyingObjectGroupSystem::SkipReappear});
 }
 
 void ESFlyingObjectGroup::Refresh() {
-    bool isHeldBack = FlyingObjectGroupSystem::HasActionTimer(*data);
     bool isComing = FlyingObjectGroupSystem::HasReappearTimer(*data);
-    SetActive(reappear, isComing && !isHeldBack);
-    SetActive(running, isHeldBack && !isComing);
-    actions.Show(FlyingObjectGroupSystem::GetActions(*data));
+    bool isBlocked = FlyingObjectGroupSystem::HasActionTimer(*data);
+    SetActive(EG_EmptyRectTransform, isComing && !isBlocked);
+    SetActive(esAdBtn, true);  // looks after its ticket
+    SetActive(EG_TimerRectTransform, isBlocked && !isComing);
+    items.Show(std::vector<Ref<FlyingObject>>(data->actionList.begin(), data->actionList.end()));
 }
 
 void ESFlyingObjectGroup::Update() {
-    if (data) ShowRest(time, *data->reappearTimer);
-}
-
-void ESFlyingObjectGroupInfo::RegisterUIEvent() {
-    OnClick(button, *this, [](ESFlyingObjectGroupInfo& self) { OnHelicopter(Ref(self)).Forget(); });
-}
-
-void ESFlyingObjectGroupInfo::Refresh() {
-    button->interactable = data->onApron;
-    SetActive(redDot, data->onApron);
-    guide.ShowFinger(data->onApron && !HasDone(GameStatsType::HasGetFlyingObjectReward));
+    if (!data || !FlyingObjectGroupSystem::HasReappearTimer(*data)) return;
+    SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(data->reappearTimer->restTime / 1000));
 }
 
 namespace {
 
-Ref<FlyingObjectComponent> FlyingObjectsOf(const Widget& self) {
-    auto world = WorldHelper::GetCurrent(*self.DomainScene());
-    return world ? FlyingObjectHelper::GetComponent(*world) : nullptr;
+Host::Task<> OnHelicopter(Ref<ESFlyingObjectGroupInfo> self) {
+    SetDone(GameStatsType::HasGetFlyingObjectReward);
+    bool hasLanded = co_await HelicopterViewSystem::Land(self->GetParent<HelicopterView>());
+    if (!hasLanded) co_return;
+    if (FlyingObjectGroupSystem::IsHighestUnlock(*self->data)) {
+        UIComponentSystem::ShowWindow<UIFlyingObjectGiftHighest>(self->data);
+    } else {
+        UIComponentSystem::ShowWindow<UIFlyingObjectGift>(self->data);
+    }
 }
 
 }  // namespace
 
+void ESFlyingObjectGroupInfo::RegisterUIEvent() {
+    OnClick(*E_BtnButton, *this, [](ESFlyingObjectGroupInfo& self) { OnHelicopter(self).Forget(); });
+}
+
+void ESFlyingObjectGroupInfo::Refresh() {
+    bool isWaiting = GetParent<HelicopterView>()->isWaiting;
+    E_BtnButton->interactable = isWaiting;
+    SetActive(EG_ReddotRectTransform, isWaiting);
+    EG_GuideRectTransform.ShowFinger(isWaiting && !HasDone(GameStatsType::HasGetFlyingObjectReward));
+}
+
 bool ESFlyObjectTipBtn::IsOffered() const {
-    auto component = FlyingObjectsOf(*this);
-    return component && FlyingObjectComponentSystem::HasReddot(*component);
+    return FlyingObjectComponentSystem::HasReddot(*FlyingObjectHelper::GetCurrent(*DomainScene()));
 }
 
 void ESFlyObjectTipBtn::OnTap() {
-    const auto& groups = FlyingObjectsOf(*this)->groupChildDict;
-    auto waiting = std::ranges::find_if(groups, [](const auto& group) { return group->onApron; });
-    if (waiting == groups.end()) return;
-    auto pad = (*waiting)->template GetComponent<FlyingObjectGroupView>();
-    if (pad) CameraHelper::MovePosition(pad->templateObjTransform.WorldPosition());
+    for (const auto& group : FlyingObjectHelper::GetCurrent(*DomainScene())->groupChildDict) {
+        auto view = group->GetComponent<FlyingObjectGroupView>();
+        if (view && group->onApron) return CameraHelper::MovePosition(view->templateObjTransform.WorldPosition());
+    }
 }
 
 }  // namespace Corvane

@@ -1,46 +1,46 @@
 #pragma once
 
+#include "features/flying_objects/flying_object.h"
 #include "features/flying_objects/flying_object_group.h"
+#include "ui/framework/overlay.h"
 #include "ui/framework/rows.h"
-#include "ui/kit/films.h"
+#include "ui/kit/buttons.h"
 #include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"
 
 namespace Corvane {
 
-// Something that a helicopter brought, and how long it still works.
+// A bonus that holds the helicopter back as long as it runs.
 struct ESFlyingObjectCountDown : WidgetOf<FlyingObject> {
-    ImageElement icon{this, "BG/BG2/E_Icon"};
-    WidgetElement<ESTimeText> time{this, "BG/BG2/ES_TimeText"};
-
+    ImageElement E_IconImage{this, "BG/BG2/E_Icon"};
+    WidgetElement<ESTimeText> esTimeText{this, "BG/BG2/ES_TimeText"};
     void Refresh() override;
     void Update() override;
 };
 
-// Over a helipad: when the helicopter comes back, or what it waits for.
+// On an empty helipad: when the next helicopter comes, or what it is waiting for.
 struct ESFlyingObjectGroup : WidgetOf<FlyingObjectGroup> {
-    GroupElement reappear{this, "EG_Empty"};
-    WidgetElement<ESTimeText> time{this, "EG_Empty/BG/ES_TimeText"};
-    WidgetElement<ESAdBtn> skip{this, "EG_Empty/BG/ES_AdBtn"};
-    GroupElement running{this, "EG_Timer"};
-    RowsElement<ESFlyingObjectCountDown> actions{this, "EG_Timer/EG_Action"};
+    GroupElement EG_EmptyRectTransform{this, "EG_Empty"};
+    WidgetElement<ESTimeText> esTimeText{this, "EG_Empty/BG/ES_TimeText"};
+    WidgetElement<ESAdBtn> esAdBtn{this, "EG_Empty/BG/ES_AdBtn"};
+    GroupElement EG_TimerRectTransform{this, "EG_Timer"};
+    RowsElement<ESFlyingObjectCountDown> items{this, "EG_Timer/EG_Action"};
 
     void RegisterUIEvent() override;
     void Refresh() override;
     void Update() override;
 };
 
-// On a helicopter. While it waits a tap calls it down, and the player sees what it brings.
+// On the helicopter: a tap brings it down and opens what it has.
 struct ESFlyingObjectGroupInfo : WidgetOf<FlyingObjectGroup> {
-    ButtonElement button{this, "E_Btn"};
-    GroupElement redDot{this, "E_Btn/EG_Reddot"};
-    GuideElement guide{this, "EG_Guide"};
-
+    ButtonElement E_BtnButton{this, "E_Btn"};
+    GroupElement EG_ReddotRectTransform{this, "E_Btn/EG_Reddot"};
+    GuideElement EG_GuideRectTransform{this, "EG_Guide"};
     void RegisterUIEvent() override;
     void Refresh() override;
 };
 
-// Shows the player where in this world a helicopter waits.
+// In the main window: leads to a helicopter that is waiting.
 struct ESFlyObjectTipBtn : MainButton {
     ESFlyObjectTipBtn() : MainButton({.button = "E_FlyObjectTipBtn"}) {}
 

@@ -1,11 +1,9 @@
 #include "screens/store/packs_list.h"
 
-#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/progression/ceo.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
-#include "model/kit/feature_gate.h"
-#include "model/world/world.h"
 #include "ui/kit/products.h"
 
 namespace Corvane {
@@ -21,12 +19,7 @@ bool HasEquipment(const Widget& self) {
 }
 
 bool HasHelicopters(const Widget& self) {
-    auto worlds = WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*self.DomainScene()));
-    return std::ranges::any_of(worlds, [](auto& world) {
-        auto helicopters = world->template GetComponent<FlyingObjectComponent>();
-        auto gate = helicopters ? helicopters->template GetComponent<WrapFeatureComponent>() : nullptr;
-        return gate && gate->active;
-    });
+    return FlyingObjectHelper::IsActivate(*self.DomainScene());
 }
 
 std::string PercentText(float fraction) {

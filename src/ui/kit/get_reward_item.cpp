@@ -14,6 +14,8 @@ const char* PictureOf(ERewardType type) {
             return ResourcesPathWrap::MoneySpritePath;
         case ERewardType::Gem:
             return ResourcesPathWrap::GemSpritePath;
+        case ERewardType::Coin:
+            return ResourcesPathWrap::CoinSpritePath;
         case ERewardType::AdTicket:
             return ResourcesPathWrap::AdTicketSpritePath;
         case ERewardType::RandomEquip:

@@ -29,7 +29,14 @@ Host::Task<> PlayAnimOnce(Ref<DecorVehicle> self, std::string name) {
 
 Host::Task<> Drive(DecorVehicle& self, Host::Node waypoint) {
     self.target = waypoint;
+    self.stopsThere = false;
     return self.arrival.emplace().Wait();
+}
+
+Host::Task<> DriveTo(DecorVehicle& self, Host::Node place) {
+    auto arrival = Drive(self, place);
+    self.stopsThere = true;
+    return arrival;
 }
 
 void Step(DecorVehicle& self) {
@@ -39,7 +46,7 @@ void Step(DecorVehicle& self) {
     bool isThere = MoveToward(self.templateObjTransform, target, self.speed * seconds);
     TurnToward(self.templateObjTransform, way, kRotateSpeed * seconds);
     if (!isThere) return;
-    self.target = NextWaypoint(self.target.Parent(), self.target);
+    self.target = self.stopsThere ? Host::Node() : NextWaypoint(self.target.Parent(), self.target);
     if (!self.target) std::exchange(self.arrival, std::nullopt)->Complete();
 }
 

@@ -17,6 +17,7 @@ struct DecorVehicle : Entity {
 
     float speed = 0;
     Host::Node target;  // the waypoint ahead
+    bool stopsThere = false;
     std::optional<Host::TaskSource<>> arrival;
 };
 
@@ -30,6 +31,7 @@ Host::Task<> PlayAnimOnce(Ref<DecorVehicle> self, std::string name);            
 
 // From one waypoint on to the end of its path. Never ends if the vehicle is disposed on the way.
 Host::Task<> Drive(DecorVehicle& self, Host::Node waypoint);
+Host::Task<> DriveTo(DecorVehicle& self, Host::Node place);  // and not on from there
 
 void Step(DecorVehicle& self);  // of a drive
 void End(DecorVehicle& self);

@@ -1,186 +1,144 @@
 #include "view/flying_objects/flying_object_view.h"
 
-#include "app/shell/scene_node_pool.h"
-#include "framework/core/random.h"
-#include "framework/time/time_scale_component.h"
+#include "features/flying_objects/air_drop.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "model/kit/feature.h"
 #include "model/seams.h"
 #include "model/world/world.h"
-#include "view/common/movement.h"
 #include "view/common/stage_nodes.h"
 #include "view/seams.h"
-#include "view/skeleton/skel_view_component.h"
-#include "view/world/world_view.h"
 
 namespace Corvane {
 
+namespace FlyingObjectGroupViewSystem {
+
 namespace {
 
-void LoadAirDrop(AirDrop& drop, Host::Node places) {
-    auto view = drop.AddComponent<AirDropView>();
-    view->templateObjTransform = NeedChild(places, drop.DocData().TemplatePath);
-    view->esAirDropItem = AddOverlay(*view, NeedChild(view->templateObjTransform, "3DCanvas"), "ES_AirDropItem", drop);
-    AirDropViewSystem::Refresh(*view);
-}
-
-void LoadHelipad(FlyingObjectGroup& group, Host::Node root) {
+void Load(FlyingObjectGroup& group, Host::Node aprons) {
     auto view = group.AddComponent<FlyingObjectGroupView>();
-    view->templateObjTransform = NeedChild(root, group.DocData().TemplatePath);
+    view->data = group;
+    view->templateObjTransform = NeedChild(aprons, group.DocData().TemplatePath);
     view->esFlyingObjectGroup =
         AddOverlay(*view, NeedChild(view->templateObjTransform, "3DCanvas"), "ES_FlyingObjectGroup", group);
 }
 
-}  // namespace
-
-void FlyingObjectComponentViewSystem::Load(World& world, Host::Node root) {
-    auto component = FlyingObjectHelper::GetComponent(world);
-    if (!component) return;
-    auto view = component->AddComponent<FlyingObjectComponentView>();
-    view->templateObjTransform = root;
-    Host::Node places = NeedChild(root, "空投/空投位置");
-    for (const auto& drop : component->GetComponent<AirDropComponent>()->childDict.All()) LoadAirDrop(*drop, places);
-    for (const auto& group : component->groupChildDict.All()) LoadHelipad(*group, root);
-    Refresh(*view);
-}
-
-void FlyingObjectComponentViewSystem::Refresh(FlyingObjectComponentView& self) {
-    auto component = self.GetParent<FlyingObjectComponent>();
-    SetActive(self.templateObjTransform, FeatureSystem::IsActivate(*component));
-    for (const auto& group : component->groupChildDict.All()) {
-        if (auto view = group->GetComponent<FlyingObjectGroupView>()) FlyingObjectGroupViewSystem::Refresh(*view);
-    }
-}
-
-void AirDropViewSystem::Refresh(AirDropView& self) {
-    SetActive(self.templateObjTransform, AirDropSystem::IsActivate(*self.GetParent<AirDrop>()));
-    Tell(self.esAirDropItem, OverlayCall::Refresh);
-}
-
-namespace HelicopterViewSystem {
-
-namespace {
-
-constexpr float speed = 2;           // world units per second
-constexpr float turningSpeed = 100;  // degrees per second
-
-FlyingObjectGroup& GroupOf(const HelicopterView& self) {
-    return *self.GetParent<FlyingObjectGroupView>()->GetParent<FlyingObjectGroup>();
-}
-
-float Play(HelicopterView& self, const char* clip, bool loops) {
-    return SkelViewComponentSystem::PlayAnim(*self.GetComponent<SkelViewComponent>(), clip, 1, loops);
-}
-
-// Somewhere at the edge of its world.
-Host::Vec3 RandomTarget(const HelicopterView& self) {
-    auto world = FlyingObjectGroupSystem::GetWorld(GroupOf(self))->GetComponent<WorldView>();
-    Host::Node places = world->flyingObjectGroupTransform;
-    return places.Child(RandomGenerator::RandomNumber(0, places.ChildCount())).WorldPosition();
-}
-
-void FlyTo(HelicopterView& self, Host::Vec3 target) {
-    self.target = target;
-    self.isStartMove = true;
-    Play(self, "FeiXingZhong", true);
-}
-
-void Arrive(HelicopterView& self) {
-    Play(self, "FeiXingZhong2", true);
-    FlyingObjectGroupSystem::SetArrived(GroupOf(self), true);
-    Tell(self.esFlyingObjectGroupInfo, OverlayCall::Refresh);
+void RefreshViewOf(const Ref<FlyingObjectGroup>& group) {
+    if (auto view = group->GetComponent<FlyingObjectGroupView>()) Refresh(*view);
 }
 
 }  // namespace
-
-void Update(HelicopterView& self) {
-    if (!self.isStartMove) return;
-    float seconds = TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
-    Host::Vec3 way = self.target - self.templateObjTransform.WorldPosition();
-    bool isThere = MoveToward(self.templateObjTransform, self.target, speed * seconds);
-    TurnToward(self.templateObjTransform, way, turningSpeed * seconds);
-    if (!isThere) return;
-    self.isStartMove = false;
-    self.isLeave ? self.Dispose() : Arrive(self);
-}
-
-Host::Task<bool> Land(Ref<HelicopterView> self) {
-    if (self->isOnBtn || self->isLeave || self->isStartMove) co_return false;
-    self->isOnBtn = true;
-    float seconds = Play(*self, "JiangLuo", false);
-    Host::CancelToken token = self->token;
-    co_await WaitGameTime(seconds, token);
-    if (token.IsCancelled()) co_return false;
-    self->isOnBtn = false;
-    co_return true;
-}
-
-Host::Task<> Leave(Ref<HelicopterView> self) {
-    if (self->isLeave) co_return;
-    self->isLeave = true;
-    self->isStartMove = false;
-    self->token.Cancel();
-    Host::CancelToken token = self->token = Host::CancelToken::Make();
-    Tell(self->esFlyingObjectGroupInfo, OverlayCall::Refresh);
-    float seconds = Play(*self, "QiFei", false);
-    co_await WaitGameTime(seconds, token);
-    if (!token.IsCancelled()) FlyTo(*self, RandomTarget(*self));
-}
-
-void OnDestroy(HelicopterView& self) {
-    self.token.Cancel();
-    SceneNodePoolContainerSystem::Recycle(self.templateObjTransform);
-}
-
-}  // namespace HelicopterViewSystem
-
-namespace FlyingObjectGroupViewSystem {
 
 void Refresh(FlyingObjectGroupView& self) {
     Tell(self.esFlyingObjectGroup, OverlayCall::Refresh);
 }
 
 void Start(FlyingObjectGroup& group, bool skip) {
-    auto pad = group.GetComponent<FlyingObjectGroupView>();
-    if (!pad) return;
-    auto helicopter = pad->AddChild<HelicopterView>();
-    pad->helicopterView = helicopter;
-    Host::Node node = SceneNodePoolContainerSystem::Fetch("FlyingObjectGroup", pad->templateObjTransform);
-    helicopter->templateObjTransform = node;
-    SkelViewComponentSystem::Load(*helicopter->AddComponent<SkelViewComponent>(), node);
-    helicopter->esFlyingObjectGroupInfo =
-        AddOverlay(*helicopter, NeedChild(node, "3DCanvas"), "ES_FlyingObjectGroupInfo", group);
-    if (skip) return HelicopterViewSystem::Arrive(*helicopter);
-    node.SetWorldPosition(HelicopterViewSystem::RandomTarget(*helicopter));
-    HelicopterViewSystem::FlyTo(*helicopter, pad->templateObjTransform.WorldPosition());
+    auto view = group.GetComponent<FlyingObjectGroupView>();
+    if (!view) return;
+    auto helicopter = view->AddChild<HelicopterView>();
+    helicopter->data = group;
+    view->helicopterView = helicopter;
+    HelicopterViewSystem::Start(helicopter, view->templateObjTransform, skip).Forget();
 }
 
 void Leave(FlyingObjectGroup& group) {
-    auto pad = group.GetComponent<FlyingObjectGroupView>();
-    Ref<HelicopterView> helicopter = pad ? pad->helicopterView : nullptr;
-    if (helicopter && !helicopter->IsDisposed()) HelicopterViewSystem::Leave(helicopter).Forget();
+    auto view = group.GetComponent<FlyingObjectGroupView>();
+    if (view && view->helicopterView) HelicopterViewSystem::Leave(view->helicopterView).Forget();
 }
 
 }  // namespace FlyingObjectGroupViewSystem
 
+namespace AirDropViewSystem {
+
 namespace {
 
-void RefreshHelipad(const Ref<FlyingObjectGroup>& group) {
-    if (auto view = group->GetComponent<FlyingObjectGroupView>()) FlyingObjectGroupViewSystem::Refresh(*view);
+float ScaleOf(EFlyingObjectType size) {
+    switch (size) {
+        case EFlyingObjectType::LargeAirDrop:
+            return 1.3f;
+        case EFlyingObjectType::MediumAirDrop:
+            return 1.1f;
+        default:
+            return 0.9f;
+    }
+}
+
+void ShowLook(AirDropView& self) {
+    float scale = ScaleOf(self.data->type);
+    self.crate.SetLocalScale({scale, scale});
+    bool isGolden = self.data->quality == FlyingObjectQualityType::Golden;
+    SkelViewComponentSystem::SetSkin(*self.GetComponent<SkelViewComponent>(), isGolden ? "golden" : "blue");
+}
+
+void RefreshCrate(AirDropView& self) {
+    const AirDrop& place = *self.data;
+    SkelViewComponent& skeleton = *self.GetComponent<SkelViewComponent>();
+    bool isNew = !place.isEmpty && !self.crate.IsActiveSelf();
+    SetActive(self.crate, !place.isEmpty);
+    if (isNew) {
+        ShowLook(self);
+        SkelViewComponentSystem::PlayAnim(skeleton, "fall", false);
+    }
+    if (AirDropSystem::IsReady(place)) SkelViewComponentSystem::PlayAnim(skeleton, "ready", true);
+}
+
+void Load(AirDrop& place, Host::Node places) {
+    auto view = place.AddComponent<AirDropView>();
+    view->data = place;
+    view->templateObjTransform = NeedChild(places, place.DocData().TemplatePath);
+    view->crate = NeedChild(view->templateObjTransform, "Crate");
+    SetActive(view->crate, !place.isEmpty);  // it has fallen before
+    SkelViewComponentSystem::Load(*view->AddComponent<SkelViewComponent>(), view->crate);
+    ShowLook(*view);
+    view->esAirDropItem = AddOverlay(*view, NeedChild(view->templateObjTransform, "3DCanvas"), "ES_AirDropItem", place);
+    Refresh(*view);
 }
 
 }  // namespace
 
+void Refresh(AirDropView& self) {
+    SetActive(self.templateObjTransform, FeatureSystem::IsActivate(*self.data));
+    RefreshCrate(self);
+    Tell(self.esAirDropItem, OverlayCall::Refresh);
+}
+
+}  // namespace AirDropViewSystem
+
+namespace FlyingObjectComponentViewSystem {
+
+void Load(World& world, Host::Node root) {
+    auto component = FlyingObjectHelper::GetComponent(world);
+    if (!component) return;
+    auto view = component->AddComponent<FlyingObjectComponentView>();
+    view->templateObjTransform = NeedChild(root, "飞行物");
+    Host::Node places = NeedChild(view->templateObjTransform, "空投/空投位置");
+    for (auto& place : component->GetComponent<AirDropComponent>()->childDict.All()) {
+        AirDropViewSystem::Load(*place, places);
+    }
+    for (auto& group : component->groupChildDict.All()) {
+        FlyingObjectGroupViewSystem::Load(*group, view->templateObjTransform);
+        if (group->hasInfo) FlyingObjectGroupViewSystem::Start(*group, true);  // it came before its world was shown
+    }
+    Refresh(*view);
+}
+
+void Refresh(FlyingObjectComponentView& self) {
+    SetActive(self.templateObjTransform, FeatureSystem::IsActivate(*self.GetParent<FlyingObjectComponent>()));
+}
+
+}  // namespace FlyingObjectComponentViewSystem
+
 void FlyingObjectReappearEventViewRefresh(EntityScene&, const FlyingObjectGroupStartReappearEvent& event) {
-    RefreshHelipad(event.data);
+    FlyingObjectGroupViewSystem::RefreshViewOf(event.data);
 }
 
 void FlyingObjectFinishReappearEventViewRefresh(EntityScene&, const FlyingObjectGroupFinishReappearEvent& event) {
     Seams().addDevEvaluationPoint(DevEvaluationPointType::Helicopter);
-    RefreshHelipad(event.data);
+    FlyingObjectGroupViewSystem::RefreshViewOf(event.data);
 }
 
 void FlyingObjectGroupActionChangeEventReloadInfo(EntityScene&, const FlyingObjectGroupActionChangeEvent& event) {
-    RefreshHelipad(event.data);
+    FlyingObjectGroupViewSystem::RefreshViewOf(event.data);
 }
 
 }  // namespace Corvane

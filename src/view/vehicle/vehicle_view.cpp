@@ -217,7 +217,7 @@ void RefreshAllViews(const EntityScene& scene) {
 }
 
 void RefreshForFlyingObject(const EntityScene& scene, const Ref<FlyingObject>& boost) {
-    if (boost->type == EFlyingObjectType::AllVehiclesSpeedUp) RefreshAllViews(scene);
+    if (boost->DocData().Type == EFlyingObjectType::AllVehiclesSpeedUp) RefreshAllViews(scene);
 }
 
 void RefreshForSideBarAd(const EntityScene& scene, const Ref<SideBarAd>& boost) {

@@ -75,7 +75,7 @@ void Load(WorldView& self) {
     self.wrapCanvas = NeedChild(root, "3DCanvas");
     self.esUnlockFirstChild = AddOverlay(self, self.wrapCanvas, "ES_UnlockFirstChild", world);
     EngineerComponentViewSystem::Load(world);
-    if (Host::Node flying = root.Find("飞行物")) FlyingObjectComponentViewSystem::Load(world, flying);
+    FlyingObjectComponentViewSystem::Load(world, root);
     self.isLoad = true;
     Hide(self);
 }

@@ -137,7 +137,7 @@ TEST_F(SaveTest, AGameThatRunsKeepsASecondOneOut) {
     int other = open((folder / "lock").c_str(), O_RDWR | O_CREAT, 0644);
     ASSERT_EQ(flock(other, LOCK_EX), 0);
     Start();
-    EXPECT_EQ(TakeErrors().size(), 1u);
+    EXPECT_NE(TakeErrors().back().find("already running"), std::string::npos);
     EXPECT_TRUE(Shown("E_RetryBtn"));
     EXPECT_FALSE(SaveIOComponentSystem::FileExist());
     close(other);

@@ -9,16 +9,16 @@ using namespace Corvane;
 
 namespace {
 
-using enum QuestType;
-
 // 1: money, 2: minutes, 3: levels.
 struct QuestTest : testing::Test {
+    using enum QuestType;
+
     QuestTest() {
         TestTables::Set(tables->TbQuestConfig, {.FirstQuest = 1});
         DocReward gems{.Type = ERewardType::Gem, .Count = 5};
-        tables.Add(tables->TbQuest, {{.Id = 1, .NextId = 2, .Type = Income, .Count = 100, .Reward = gems},
-                                     {.Id = 2, .NextId = 3, .Type = GameTime, .Count = 2, .Reward = gems},
-                                     {.Id = 3, .Type = UpgradeProducer, .Count = 1, .Reward = gems}});
+        tables.Add(tables->TbQuest, {{.Id = 1, .NextId = 2, .Type = QuestType::Income, .Count = 100, .Reward = gems},
+                                     {.Id = 2, .NextId = 3, .Type = QuestType::GameTime, .Count = 2, .Reward = gems},
+                                     {.Id = 3, .Type = QuestType::UpgradeProducer, .Count = 1, .Reward = gems}});
         quests = game.Scene()->AddComponent<QuestComponent>();
     }
     void Count(QuestType type, double amount) { QuestHelper::CurrentQuestAddProgress(*game.Scene(), type, amount); }
@@ -34,17 +34,17 @@ struct QuestTest : testing::Test {
 };
 
 TEST_F(QuestTest, OneAfterTheOtherPaysOnce) {
-    Count(Income, 500);
+    Count(QuestType::Income, 500);
     EXPECT_FALSE(QuestHelper::GetCurQuest(*game.Scene()));
     EXPECT_EQ(Current().progress, 0);  // not before quests have begun
 
     EXPECT_TRUE(QuestComponentSystem::Activate(*quests));
     EXPECT_FALSE(QuestComponentSystem::Activate(*quests));
-    Count(UpgradeProducer, 1);
-    Count(Income, 99.5);
+    Count(QuestType::UpgradeProducer, 1);
+    Count(QuestType::Income, 99.5);
     Claim();
     EXPECT_EQ(Gems(), 0);
-    Count(Income, 250);
+    Count(QuestType::Income, 250);
     EXPECT_EQ(Current().progress, 100);
     Claim();
     EXPECT_EQ(Gems(), 5);
@@ -56,7 +56,7 @@ TEST_F(QuestTest, OneAfterTheOtherPaysOnce) {
 
     QuestSystem::FinishProgress(Current());
     Claim();
-    Count(UpgradeProducer, 1);
+    Count(QuestType::UpgradeProducer, 1);
     Claim();
     Claim();
     EXPECT_EQ(Gems(), 15);
@@ -90,13 +90,13 @@ TEST_F(QuestTest, ALoadedChainFollowsTheTable) {
     }
     TestTables later;  // 2 is gone, 4 is new
     TestTables::Set(later->TbQuestConfig, {.FirstQuest = 1});
-    later.Add(later->TbQuest, {{.Id = 1, .NextId = 3, .Type = Income, .Count = 100},
-                               {.Id = 3, .NextId = 4, .Type = UpgradeProducer, .Count = 1},
-                               {.Id = 4, .Type = Transportation, .Count = 7}});
+    later.Add(later->TbQuest, {{.Id = 1, .NextId = 3, .Type = QuestType::Income, .Count = 100},
+                               {.Id = 3, .NextId = 4, .Type = QuestType::UpgradeProducer, .Count = 1},
+                               {.Id = 4, .Type = QuestType::Transportation, .Count = 7}});
     quests = game.Reload<QuestComponent>();
     EXPECT_EQ(quests->childDict.Count(), 3);
     EXPECT_EQ(quests->curQuestId, 4);
-    Count(Transportation, 1);
+    Count(QuestType::Transportation, 1);
     EXPECT_EQ(Current().progress, 1);
 }
 

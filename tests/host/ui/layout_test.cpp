@@ -51,13 +51,14 @@ TEST_F(LayoutTest, ColumnsTakeInAndLeaveOutChildrenAsTheyAreShown) {
         "    /B: {size: [50, 60]}\n"
         "    /C: {active: false, size: [50, 40]}\n"
         "  /D: {size: 30}\n"
-        "  /Badge: {free: true, size: 5}\n");
+        "  /Badge: {free: true, anchor: bottom, size: 5}\n");
     Node outer = root.Find("Outer");
     EXPECT_EQ(outer.Get<RectTransform>()->Size(), (Vec2{400, 230}));
     EXPECT_EQ(RectOf(outer.Find("A")), (Rect{421, 2568, 400, 100}));
     EXPECT_EQ(RectOf(outer.Find("D")).y, 2688 - 230);
     outer.Find("Inner/C").SetActive(true);
     EXPECT_EQ(outer.Get<RectTransform>()->Size().y, 270);
+    EXPECT_EQ(RectOf(outer.Find("Badge")).y, 2688 - 270);  // hangs on the edge that has moved
     outer.Find("A").Destroy();
     EXPECT_EQ(RectOf(outer.Find("D")).y, 2688 - 160);
     outer.Find("D").SetSiblingIndex(0);

@@ -9,6 +9,7 @@
 #include "app/start/daily_midnight_cycle.h"
 #include "app/shell/l10n.h"
 #include "config/tables.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
@@ -114,6 +115,10 @@ void FinishQuest(EntityScene& scene, const std::string&) {
     if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
 }
 
+void BringHelicopter(EntityScene& scene, const std::string&) {
+    FlyingObjectComponentSystem::ConsoleFinishReappear(*FlyingObjectHelper::GetCurrent(scene));
+}
+
 constexpr DeveloperCommand commands[] = {
     {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
     {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
@@ -123,6 +128,7 @@ constexpr DeveloperCommand commands[] = {
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},
+    {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},

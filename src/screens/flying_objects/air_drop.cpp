@@ -1,0 +1,97 @@
+#include "screens/flying_objects/air_drop.h"
+
+#include "app/shell/assets.h"
+#include "app/shell/rich_text.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "framework/entity/scene.h"
+#include "ui/popups/get_reward.h"
+#include "view/camera/camera_helper.h"
+#include "view/flying_objects/flying_object_view.h"
+
+namespace Corvane {
+
+namespace {
+
+const AirDropComponent& PlacesOfCurrent(const Entity& widget) {
+    return *FlyingObjectHelper::GetCurrent(*widget.DomainScene())->GetComponent<AirDropComponent>();
+}
+
+void ShowRestTime(const WidgetElement<ESTimeText>& text, const AirDrop& crate) {
+    if (!AirDropSystem::HasTimer(crate)) return;
+    SetText(text, ETimeFormatType::Three, static_cast<double>(crate.appearTimer->restTime / 1000));
+}
+
+// The fingers on all crates go together.
+void TakeFingersAway(const AirDrop& tapped, GameStatsType flag) {
+    if (HasDone(flag)) return;
+    SetDone(flag);
+    for (const auto& place : tapped.GetParent<AirDropComponent>()->childDict) {
+        if (auto view = place->GetComponent<AirDropView>()) Tell(view->esAirDropItem, OverlayCall::Refresh);
+    }
+}
+
+}  // namespace
+
+void ESAirDropItem::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, [](ESAirDropItem& self) {
+        PlayUpgradeSound();
+        TakeFingersAway(*self.data, GameStatsType::HasClickAirDropBtn);
+        RewardViewHelper::ShowUIGetItems(AirDropSystem::GetRewards(*self.data));
+        AirDropSystem::CliamRewards(*self.data);
+    });
+    OnClick(esOpenUIBtn, *this, [](ESAirDropItem& self) {
+        PlayUpgradeSound();
+        TakeFingersAway(*self.data, GameStatsType::HasClickAirDropOpenUIBtn);
+        UIComponentSystem::ShowWindow<UIKongTou>(self.data);
+    });
+}
+
+void ESAirDropItem::Refresh() {
+    bool isReady = AirDropSystem::IsReady(*data);
+    bool isShut = !data->isEmpty && AirDropSystem::HasTimer(*data);
+    SetActive(*this, !data->isEmpty);
+    SetActive(EG_NoTimerRectTransform, isReady);
+    SetActive(EG_TimerRectTransform, isShut);
+    EG_GuideRectTransform.ShowFinger(isReady && !HasDone(GameStatsType::HasClickAirDropBtn));
+    EG_Guide1RectTransform.ShowFinger(isShut && !HasDone(GameStatsType::HasClickAirDropOpenUIBtn));
+}
+
+void ESAirDropItem::Update() {
+    if (data) ShowRestTime(esTimeText, *data);
+}
+
+bool ESAirDropTipBtn::IsOffered() const {
+    return AirDropComponentSystem::HasReddot(PlacesOfCurrent(*this));
+}
+
+void ESAirDropTipBtn::OnTap() {
+    auto ready = AirDropComponentSystem::GetReady(PlacesOfCurrent(*this));
+    auto view = ready ? ready->GetComponent<AirDropView>() : nullptr;
+    if (view) CameraHelper::MovePosition(view->templateObjTransform.WorldPosition());
+}
+
+void UIKongTou::RegisterUIEvent() {
+    ClosesWindow(esCloseBtn, *this);
+    OnAd(film, *this,
+         {.placement = &DocAdEventConfig::AirDropSkipAdReward,
+          .event = &DocDesignEventConfig::AirDropSkipAd,
+          .reward = AirDropSystem::SkipTime,
+          .then = [](UIKongTou& self) {
+              self.Refresh();
+              if (!AirDropSystem::HasTimer(*self.data)) UIWindowSystem::Close(self);
+          }});
+}
+
+void UIKongTou::Refresh() {
+    bool isGolden = data->quality == FlyingObjectQualityType::Golden;
+    E_BigImageImage->picture =
+        AssetManagementHelper::LoadAsset<Host::Picture>(isGolden ? "crate_golden" : "crate_blue");
+    ShowOffer(film, true);
+    RichTextHelper::SetTextL10N(E_DescRichTextPanel, AirDropSystem::GetDescKey(*data));
+}
+
+void UIKongTou::Update() {
+    if (data) ShowRestTime(esTimeText, *data);
+}
+
+}  // namespace Corvane
