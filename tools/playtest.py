@@ -1,0 +1,317 @@
+#!/usr/bin/env python3
+"""Plays the game by taps, as a new player would, and tells what she meets when.
+
+    tools/playtest.py [--minutes 120] [--films 3] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
+"""
+import argparse
+import collections
+import json
+import re
+import subprocess
+import sys
+
+Node = collections.namedtuple("Node", "path area text")
+WIDTH, HEIGHT = 621, 1344
+TOP, BOTTOM = 170, 1190  # between the counters and the main screen's buttons
+PATIENCE = 30  # seconds that she saves for something new and buys nothing else
+SHARE = 0.1  # of the price of something new: what costs more must wait for it
+SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijklmnopqrstuvwxyz"]
+BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
+NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
+AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Btn", "E_Button", "E_UnlockBtn",
+            "E_OpenAdBtn")
+
+
+class Game:
+    def __init__(self, command):
+        self.process = subprocess.Popen(command, stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True)
+
+    def __call__(self, line):
+        self.process.stdin.write(line + "\n")
+        self.process.stdin.flush()
+        return json.loads(self.process.stdout.readline())
+
+
+def number(text):
+    match = re.fullmatch(r"\D*([\d.,]+)\s*([A-Za-z]*)\D*", text)
+    if not match or match[2] not in SYMBOLS:
+        return None
+    return float(match[1].replace(",", "")) * 1000 ** SYMBOLS.index(match[2])
+
+
+class Player:
+    def __init__(self, game, minutes, films):
+        self.game, self.minutes, self.films = game, minutes, films
+        self.time = 0
+        self.known, self.news_at, self.gaps, self.minute_news = set(), 0, [], []
+        self.turn = 0
+        self.not_before = {}  # when she will do it again
+        self.faults = set()
+        self.hub_money, self.brought, self.promised, self.observed = {}, 0, 0, 0
+        self.quests = 0
+        self.taps = {}  # in each window since she last saw the world
+        self.prices = {}  # of what can be unlocked
+
+    # -- what she sees --
+
+    def look(self):
+        self.nodes = []
+
+        def walk(nodes, path):
+            for node in nodes:
+                here = path + "/" + node["name"]
+                if "area" in node:
+                    self.nodes.append(Node(here, node["area"], node.get("text", "")))
+                walk(node.get("children", []), here)
+
+        walk(self.game("tree")["nodes"], "")
+
+    def find(self, *parts):
+        return [n for n in self.nodes if all(part in n.path for part in parts) and n.path.endswith(parts[-1])]
+
+    def price(self, button):
+        texts = [number(t) for p, _, t in self.nodes if p.startswith(button.path) and t]
+        return next((t for t in texts if t is not None), 0)
+
+    def wait(self, seconds):
+        self.game(f"wait {seconds}")
+        self.time += seconds
+        return True
+
+    def tap(self, node):
+        x, y, w, h = node.area
+        self.game(f"tap {min(max(x + w / 2, 1), WIDTH - 1):.0f} {min(max(y + h / 2, 1), HEIGHT - 1):.0f}")
+        return self.wait(0.5)
+
+    def tap_in_world(self, node):
+        """Moves the camera there first."""
+        for _ in range(12):
+            x, y, w, h = node.area
+            if 70 < x + w / 2 < WIDTH - 85 and TOP < y + h / 2 < BOTTOM:
+                return self.tap(node)
+            dx = max(-250, min(250, WIDTH / 2 - x - w / 2))
+            dy = max(-450, min(450, HEIGHT / 2 - y - h / 2))
+            self.game(f"drag {310 - dx / 2:.0f} {660 - dy / 2:.0f} {310 + dx / 2:.0f} {660 + dy / 2:.0f}")
+            self.wait(0.5)
+            self.look()
+            again = [n for n in self.nodes if n.path == node.path]
+            if not again:
+                return False
+            node = again[0]
+        if 0 < x + w / 2 < WIDTH and TOP < y + h / 2 < BOTTOM:  # the camera goes no further
+            return self.tap(node)
+        self.fault("out of reach: " + node.path)
+        return False
+
+    # -- what she notes --
+
+    def note(self, thing):
+        if thing in self.known:
+            return
+        self.known.add(thing)
+        self.minute_news.append(thing)
+        self.gaps.append((self.news_at, self.time, thing))
+        self.news_at = self.time
+
+    def fault(self, text):
+        if text not in self.faults:
+            print(f"  !! {self.time / 60:.1f} min: {text}", flush=True)
+        self.faults.add(text)
+
+    def observe(self):
+        state = self.game("state")["state"]
+        self.state = state
+        self.note(f"world {state['world']}")
+        for producer in state["producers"]:
+            name = f"workshop {producer['id']}"
+            if producer["started"]:
+                self.note(name)
+            if producer["level"] >= 10:
+                self.note(f"{name} star {producer['reset']}.{producer['level'] // 10}")
+        for hub in state["hubs"]:
+            if hub["started"]:
+                self.note(f"hub {hub['id']}")
+            self.brought += max(0, hub["money"] - self.hub_money.get(hub["id"], 0))
+            self.hub_money[hub["id"]] = hub["money"]
+        self.promised += state["incomePerSecond"] * (self.time - self.observed)
+        self.observed = self.time
+        for path, _, _ in self.nodes:
+            button = re.fullmatch(r"/UI/Normal/main/Panel/EG_\w+/(ES_\w+)", path)
+            if button:
+                self.note("button " + button[1])
+
+    def report(self):
+        s = self.state
+        levels = " ".join(f"{p['id']}:{p['level']}v{p['vehicles']}{'r' * p['reset']}"
+                          for p in s["producers"] if p["started"])
+        print(f"{self.time / 60:5.1f} min  money {s['money']:<10.4g} {s['incomePerSecond']:<8.4g}/s"
+              f" (came in: {100 * self.brought / max(self.promised, 1):.0f}%)"
+              f" gem {s['gem']} coin {s['coin']} [{levels}] {', '.join(self.minute_news)}", flush=True)
+        self.minute_news, self.brought, self.promised = [], 0, 0
+
+    # -- what she does --
+
+    def step(self):
+        self.look()
+        self.observe()
+        self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
+        for act in (self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
+                    self.finish_quest, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
+                    self.upgrade):
+            if act():
+                return
+        self.wait(1)
+
+    def is_due(self, what, seconds):
+        """Whether she does it now; if so, not again before so many seconds."""
+        if self.time < self.not_before.get(what, 0):
+            return False
+        self.not_before[what] = self.time + seconds
+        return True
+
+    def follow_guide(self):
+        buttons = [n for n in self.nodes if n.path.startswith("/UI/Popup/guide/") and n.path.endswith("utton")]
+        return buttons and self.tap(buttons[0])
+
+    def watch_film(self):
+        offers = self.find("E_AdButton")
+        if not self.films or not offers or not self.is_due("film", 60 * self.films):
+            return False
+        return self.tap(offers[0]) if offers[0].path.startswith("/UI") else self.tap_in_world(offers[0])
+
+    def use_window(self):
+        """Takes what is offered, then closes."""
+        windows = [n.path.split("/")[2:4] for n in self.nodes if re.match("/UI/(?!Under)[^/]+/[^/]+$", n.path)]
+        windows = [w for w in windows if w[1] not in NO_WINDOWS]
+        if not windows:
+            self.taps = {}
+            return False
+        layer, name = windows[-1]
+        self.note("window " + name)
+        if name == "ES_ProducerUpgradeInfo":
+            return self.tap(BESIDE)
+        taps = self.taps[name] = self.taps.get(name, 0) + 1
+        here = [n for n in self.nodes if n.path.startswith(f"/UI/{layer}/{name}/")]
+        offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
+                  and "RealCurrency" not in n.path and ("Gem" not in n.path or name == "producer_reset")]
+        if offers and taps < 8 and name not in ("setting", "switch_language"):
+            return self.tap(offers[taps % len(offers)])
+        close = [n for n in here if n.path.endswith("E_CloseButton")]
+        if close:
+            return self.tap(close[-1])
+        if taps == 200:
+            self.fault(f"window {name} does not close")
+        buttons = [n for n in here if n.path.endswith("utton")]
+        return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
+
+    def start_building(self):
+        ready = [n for n in self.world if "EG_Manual" in n.path and n.path.endswith("E_GetButton")]
+        return ready and self.tap_in_world(ready[0])
+
+    def collect_money(self):
+        sales = [n for n in self.world if "ES_CargoHubSale" in n.path and n.path.endswith("E_MoneyButton")]
+        return sales and self.is_due("sale", 8) and self.tap_in_world(sales[int(self.time) % len(sales)])
+
+    def finish_quest(self):
+        done = self.find("/ES_QuestBar/", "E_Button")
+        if not done:
+            return False
+        self.tap(done[0])
+        self.look()
+        if not self.find("/ES_QuestBar/", "E_Button"):  # else a film or a window was before it
+            self.quests += 1
+            self.note(f"quest {self.quests}")
+        return True
+
+    def unlock_something(self):
+        new = [n for n in self.world if ("UnlockInfo" in n.path or "SpeedRoad" in n.path or "UnlockFirst" in n.path)
+               and n.path.split("/")[-1] in (*AFFORDED, "E_MoneyGrayButton") and "UnloadPoint" not in n.path]
+        for n in new:
+            if self.price(n):
+                self.prices[self.place(n)] = self.price(n)
+        self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
+        for price, n in self.offers:
+            if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
+                return self.unlock(n)
+
+    def follow_dot(self):
+        for n in self.nodes:
+            if n.path.startswith("/UI/Normal/main/") and "eddot" in n.path.lower() and self.is_due(n.path, 60):
+                return self.tap(n)
+
+    def save_money(self):
+        money, income = self.state["money"], self.state["incomePerSecond"]
+        return any(money < price < money + income * PATIENCE for price, _ in self.offers) and self.wait(1)
+
+    def speed_up(self):
+        gauge = self.find("/ES_VehicleSpeedUpBtn/E_Btn")
+        return gauge and self.is_due("gauge", 15) and self.tap(gauge[0])
+
+    @staticmethod
+    def place(button):
+        return button.path.split("/3DCanvas")[0]
+
+    def unlock(self, button):
+        """The first tap shows the price, the second pays it."""
+        if not self.tap_in_world(button) or not button.path.endswith("E_Btn"):
+            return True
+        self.look()
+        for pay in self.find(button.path.removesuffix("/E_Btn"), "E_MoneyButton"):
+            self.prices[self.place(button)] = self.price(pay)
+            self.tap_in_world(pay)
+            break
+        return True
+
+    def upgrade(self):
+        places = [n for n in self.world if n.path.endswith("打开升级界面按钮")]
+        if not places or self.time < self.not_before.get("upgrade", 0):
+            return False
+        most = SHARE * min((price for price, _ in self.offers if price > self.state["money"]), default=1e300)
+        self.turn += 1
+        if not self.tap_in_world(places[-1 - self.turn % len(places)]):
+            return True
+        self.look()
+        for rebuild in self.find("ES_ProducerUpgradeInfo", "ES_ResetBtn", "utton"):
+            if self.state["gem"] >= 30 or self.films:
+                return self.tap(rebuild)
+        bought = 0
+        for _ in range(10):
+            self.look()
+            pay = [n for n in self.find("ES_ProducerUpgradeInfo", "E_MoneyButton") if "Gray" not in n.path]
+            pay = [n for n in pay if self.price(n) <= min(most, self.game("state")["state"]["money"])]
+            if not pay:
+                break
+            self.tap(pay[0])
+            bought += 1
+        if not bought:
+            self.not_before["upgrade"] = self.time + 4
+        return self.tap(BESIDE)
+
+    def play(self):
+        self.wait(3)
+        minute = 1
+        while self.time < self.minutes * 60:
+            self.step()
+            if self.time >= minute * 60:
+                self.report()
+                minute = int(self.time // 60) + 1
+        self.gaps.append((self.news_at, self.time, "the end"))
+        print("\nlongest waits for something new:")
+        for start, end, thing in sorted(self.gaps, key=lambda g: g[0] - g[1])[:10]:
+            print(f"  {(end - start) / 60:4.1f} min from {start / 60:.1f} until {thing}")
+
+
+def main():
+    parser = argparse.ArgumentParser(description=__doc__.splitlines()[0])
+    parser.add_argument("--minutes", type=float, default=120, help="of the game's time")
+    parser.add_argument("--films", type=float, default=0, help="a film every so many minutes; none if left out")
+    parser.add_argument("--game", default="build/release/corvane")
+    parser.add_argument("options", nargs="*", help="for the game, after --")
+    given = parser.parse_args()
+    game = Game([given.game, "--headless", *given.options])
+    Player(game, given.minutes, given.films).play()
+    game("quit")
+
+
+if __name__ == "__main__":
+    sys.exit(main())
