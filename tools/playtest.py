@@ -83,11 +83,11 @@ class Player:
         self.game(f"tap {min(max(x + w / 2, 1), WIDTH - 1):.0f} {min(max(y + h / 2, 1), HEIGHT - 1):.0f}")
         return self.wait(0.5)
 
-    def tap_in_world(self, node):
+    def tap_in_world(self, node, top=TOP):
         """Moves the camera there first."""
         for _ in range(12):
             x, y, w, h = node.area
-            if 70 < x + w / 2 < WIDTH - 85 and TOP < y + h / 2 < BOTTOM:
+            if 70 < x + w / 2 < WIDTH - 85 and top < y + h / 2 < BOTTOM:
                 return self.tap(node)
             dx = max(-250, min(250, WIDTH / 2 - x - w / 2))
             dy = max(-450, min(450, HEIGHT / 2 - y - h / 2))
@@ -253,12 +253,13 @@ class Player:
 
     def unlock(self, button):
         """The first tap shows the price, the second pays it."""
-        if not self.tap_in_world(button) or not button.path.endswith("E_Btn"):
+        room_for_panel = 400
+        if not self.tap_in_world(button, room_for_panel) or not button.path.endswith("E_Btn"):
             return True
         self.look()
         for pay in self.find(button.path.removesuffix("/E_Btn"), "E_MoneyButton"):
             self.prices[self.place(button)] = self.price(pay)
-            self.tap_in_world(pay)
+            self.tap(pay)
             break
         return True
 
