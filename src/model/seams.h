@@ -3,13 +3,7 @@
 #include <functional>
 #include <optional>
 
-#include "config/rows/app.h"
-#include "config/rows/equipment.h"
-#include "config/rows/flying_object.h"
-#include "config/rows/offer.h"
-#include "config/rows/quest.h"
-#include "config/rows/research.h"
-#include "config/rows/season.h"
+#include "config/enums.h"
 #include "framework/entity/ref.h"
 #include "host/base/task.h"
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "config/rows/app.h"
+#include "config/enums.h"
 
 namespace Corvane {
 

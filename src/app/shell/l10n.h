@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "config/rows/app.h"
+#include "config/enums.h"
 #include "host/base/notice.h"
 #include "host/text/format.h"
 

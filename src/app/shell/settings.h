@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/app.h"
+#include "config/enums.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 

@@ -4,52 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 
 namespace Corvane {
-
-enum class LanguageType {
-    ChineseSimplified = 0,
-    English,
-    ChineseTraditional,
-    German,
-    Spanish,
-    French,
-    Indonesian,
-    Italian,
-    Japanese,
-    Korean,
-    Portuguese,
-    Russian,
-    Thai,
-    Turkish,
-    Vietnamese
-};
-const EnumType& TypeOf(LanguageType);
-
-enum class GuideType {
-    Dialogue1 = 1,
-    Dialogue2,
-    UnlockProducer,
-    Dialogue3,
-    Dialogue4,
-    ManulProducer,
-    WaitUnlockCargoHub,
-    Dialogue5,
-    Dialogue6,
-    UnlockCargoHub,
-    ManulCargoHub,
-    GetSpeedUp,
-    FollowCar,
-    WaitSale,
-    Dialogue7,
-    Sale,
-    Dialogue8,
-    WaitProducerUpgrade,
-    Dialogue9,
-    ProducerUpgrade
-};
-const EnumType& TypeOf(GuideType);
 
 struct CommonConfig : ConfigRow {
     static const RowType& Schema();

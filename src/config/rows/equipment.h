@@ -3,43 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 
 namespace Corvane {
-
-enum class QualityType {
-    Common = 1,
-    Uncommon,
-    Rare,
-    Epic,
-    Epic1,
-    Epic2,
-    Legendary,
-    Legendary1,
-    Legendary2,
-    Legendary3,
-    Myth
-};
-const EnumType& TypeOf(QualityType);
-
-enum class EquipmentType { Role = 1, Car, Office };
-const EnumType& TypeOf(EquipmentType);
-
-enum class BonusType {
-    DoubleRevenue = 1,
-    PerfectGoodsProbability,
-    PerfectGoodsRevenue,
-    RushOrderProbability,
-    RushOrderRevenue,
-    RushOrderTime,
-    AllFacilitiesSpeed,
-    VehicleLimitForAllFacilities,
-    AllVehicleSpeed,
-    SpeedOfAllPorts,
-    InstantCompletionProbability,
-    HelicopterSpeedUp
-};
-const EnumType& TypeOf(BonusType);
 
 struct DocCeoConfig : ConfigRow {
     static const RowType& Schema();

@@ -4,30 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 
 namespace Corvane {
-
-enum class EFlyingObjectType {
-    AllVehiclesSpeedUp = 1,
-    PortSpeedIncreased,
-    AllFacilitiesSpeedUp,
-    AllFacilitiesIncreased,
-    PerSecondIncome,
-    FreeGem,
-    HelicopterResupplyTime,
-    SmallAirDrop,
-    MediumAirDrop,
-    LargeAirDrop,
-    OceanTradeTime,
-    OceanTradeGem,
-    ResearchCost
-};
-const EnumType& TypeOf(EFlyingObjectType);
-
-enum class FlyingObjectQualityType { Gray = 1, Green, Blue, Golden };
-const EnumType& TypeOf(FlyingObjectQualityType);
 
 struct DocFlyingObject : ConfigRow {
     static const RowType& Schema();

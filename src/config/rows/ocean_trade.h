@@ -2,14 +2,12 @@
 
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 #include "config/rows/station.h"
 #include "host/scene/math.h"
 
 namespace Corvane {
-
-enum class ColorType { Red = 1, Blue, Green, Yellow, Purple, White };
-const EnumType& TypeOf(ColorType);
 
 struct DocOceanTradeConfig : ConfigRow {
     static const RowType& Schema();

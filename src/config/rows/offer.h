@@ -2,21 +2,10 @@
 
 #include <string>
 
+#include "config/enums.h"
 #include "config/row.h"
 
 namespace Corvane {
-
-enum class ESideBarAdType { DoubleIncome = 1, DoubleSpeed, VehicleSpeed, UnloadSpeed };
-const EnumType& TypeOf(ESideBarAdType);
-
-enum class ESpecialAdType { Engineer = 1 };
-const EnumType& TypeOf(ESpecialAdType);
-
-enum class ESideBarInformationType { Money = 0, Gem, Engineer, News };
-const EnumType& TypeOf(ESideBarInformationType);
-
-enum class BtnType { Close = 0, Get, GetAndAd, Ad };
-const EnumType& TypeOf(BtnType);
 
 struct DocSideBarAd : ConfigRow {
     static const RowType& Schema();

@@ -3,13 +3,11 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 
 namespace Corvane {
-
-enum class QuestType { UpgradeProducer = 0, Research, TradeComplete, Transportation, Income, GameTime };
-const EnumType& TypeOf(QuestType);
 
 struct DocQuest : ConfigRow {
     static const RowType& Schema();

@@ -3,34 +3,10 @@
 #include <string>
 
 #include "config/currency.h"
+#include "config/enums.h"
 #include "config/row.h"
 
 namespace Corvane {
-
-enum class ResearchPageType { None = 0, One, Two, Three, Four, Five };
-const EnumType& TypeOf(ResearchPageType);
-
-enum class EResearchAdType { GetCoin = 1, AllResearchSkip };
-const EnumType& TypeOf(EResearchAdType);
-
-enum class ResearchItemType {
-    ProductionLinePrice = 1,
-    ProductionLineSpeed,
-    ProducerVehicleSpeed,
-    FlyObjectRevenue,
-    FlyObjectCoolDown,
-    InformationCoolDown,
-    InformationMoneyReward,
-    CargoHubUnloadSpeed,
-    CargoHubRevenue,
-    EngineerVehicleSpeed,
-    OceanTradeGem,
-    OceanTradeCoin,
-    PerfectGoodsProbability,
-    PerfectGoodsRevenue,
-    RushOrderProbability
-};
-const EnumType& TypeOf(ResearchItemType);
 
 struct DocResearch : ConfigRow {
     static const RowType& Schema();

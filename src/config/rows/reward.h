@@ -3,33 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 
 namespace Corvane {
-
-enum class ERewardType {
-    None = 0,
-    Money,
-    Gem,
-    Coin,
-    PerSecondIncome,
-    Research,
-    Engineer,
-    SpecialOrder,
-    FlyObject,
-    Achievement,
-    Information,
-    Illustrated,
-    Turntable,
-    OceanTrade,
-    AdTicket,
-    Suitcase,
-    GreenEquip,
-    BlueEquip,
-    PurpleEquip,
-    RandomEquip
-};
-const EnumType& TypeOf(ERewardType);
 
 // One thing handed to the player; other rows carry it inline.
 struct DocReward : ConfigRow {

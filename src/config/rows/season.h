@@ -3,43 +3,11 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 
 namespace Corvane {
-
-enum class TaskType {
-    Login = 0,
-    Transportation,
-    FlyObject,
-    Coin,
-    WatchAd,
-    DevEvaluation,
-    Star,
-    Research,
-    OceanTrade,
-    Unlock
-};
-const EnumType& TypeOf(TaskType);
-
-enum class AchievementItemType { Income = 0, UnlockProducer, Transport };
-const EnumType& TypeOf(AchievementItemType);
-
-enum class DevEvaType { D = 1, C, B, BB, A, AA, S, SS, SSS };
-const EnumType& TypeOf(DevEvaType);
-
-enum class DevEvaluationPointType {
-    Unlock = 1,
-    Star,
-    Reset,
-    Research,
-    Helicopter,
-    PerfectGoods,
-    RushOrders,
-    Turntable,
-    CardDraw
-};
-const EnumType& TypeOf(DevEvaluationPointType);
 
 struct DocBattlePassConfig : ConfigRow {
     static const RowType& Schema();

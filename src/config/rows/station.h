@@ -3,13 +3,11 @@
 #include <string>
 
 #include "config/currency.h"
+#include "config/enums.h"
 #include "config/row.h"
 #include "host/scene/math.h"
 
 namespace Corvane {
-
-enum class UnlcokType { Free = 1, Ad, Research, Currency };
-const EnumType& TypeOf(UnlcokType);
 
 struct DocCargoHub : ConfigRow {
     static const RowType& Schema();

@@ -3,13 +3,11 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 
 namespace Corvane {
-
-enum class ProductType { Consumable = 0, NonConsumable, Subscription };
-const EnumType& TypeOf(ProductType);
 
 struct DocInGameStoreConfig : ConfigRow {
     static const RowType& Schema();

@@ -3,12 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "config/enums.h"
 #include "config/row.h"
 
 namespace Corvane {
-
-enum class TurntableRewardType { None = 0, Money, Diamond, Prop, Redouble };
-const EnumType& TypeOf(TurntableRewardType);
 
 struct DocTurntableReward : ConfigRow {
     static const RowType& Schema();

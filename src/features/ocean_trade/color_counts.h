@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "config/rows/ocean_trade.h"
+#include "config/enums.h"
 
 namespace Corvane {
 

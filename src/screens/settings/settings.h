@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/app.h"
+#include "config/enums.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/turntable.h"
+#include "config/enums.h"
 #include "features/turntable/turntable.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"
