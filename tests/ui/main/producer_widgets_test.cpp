@@ -67,8 +67,9 @@ TEST_F(UpgradePanel, RaisesForMoneyAndOffersHelpToThoseWhoAreShort) {
     EXPECT_EQ(panel->esLevelText->E_LevelTextRichTextPanel->Text(), "Level 2");
     EXPECT_TRUE(HasDone(GameStatsType::HasClickUpgradeBtn));
 
+    int vehicles = ProducerProductionProcessSystem::GetTotalVehicleCount(*producer);
     panel->esVehicleMoneyBtn->button->Click();
-    EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), 2);
+    EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), vehicles + 1);
 }
 
 TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
@@ -90,8 +91,9 @@ TEST_F(UpgradePanel, HelpsForFreeNowAndThenOnceAdvertisementsAreGone) {
     Seams().isRewardAdEnable = [] { return false; };
     panel->Refresh();
     EXPECT_FALSE(IsShown(panel->vehicleFilm.esAdBtn));
+    int vehicles = ProducerProductionProcessSystem::GetTotalVehicleCount(*producer);
     panel->vehicleFilm.esGetBtn->button->Click();
-    EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), 2);
+    EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), vehicles + 1);
     EXPECT_TRUE(IsShown(panel->vehicleFilm.esGetBtn));
     for (int i = 1; i < Config().TbCommonConfig->RemoveAdGetCount; ++i) ProducerSystem::AddRemoveAdCount(*producer);
     panel->Refresh();
