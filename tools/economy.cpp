@@ -10,9 +10,7 @@
 #include <map>
 #include <set>
 
-#include "app/shell/game_stats.h"
 #include "config/schema/row_type.h"
-#include "config/source/source_reader.h"
 #include "framework/systems/code_loader.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
@@ -26,9 +24,9 @@
 #include "model/production/producer_component.h"
 #include "model/production/speed_road.h"
 #include "model/seams.h"
-#include "model/types.h"
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
+#include "started_game.h"
 
 using namespace Corvane;
 
@@ -39,12 +37,12 @@ constexpr double guideSeconds = 100;
 constexpr double firstSession = 30 * 60;
 constexpr double session = 7.5 * 60;
 constexpr double sessionHours[] = {8, 12.5, 16, 19.5, 22};
-constexpr double secondsPerPurchase = 4;    // as tools/playtest.py needs: going there, collecting money in between
-constexpr double patience = 40;             // seconds she waits for something new rather than buy a level
-constexpr double offlineFactor = 2;         // now and then she watches the advertisement that multiplies it
-constexpr int rebuildsPerSession = 2;       // each costs an advertisement
-constexpr double lureOfStars = 5;           // a producer's first star is worth more to her than it earns
-constexpr int suitcase = 2;                 // what she buys for gems
+constexpr double secondsPerPurchase = 4;  // as tools/playtest.py needs: going there, collecting money in between
+constexpr double patience = 40;           // seconds she waits for something new rather than buy a level
+constexpr double offlineFactor = 2;       // now and then she watches the advertisement that multiplies it
+constexpr int rebuildsPerSession = 2;     // each costs an advertisement
+constexpr double lureOfStars = 5;         // a producer's first star is worth more to her than it earns
+constexpr int suitcase = 2;               // what she buys for gems
 constexpr int containersPerPortGame = 75;
 constexpr int shipsPerPortGame = 20;
 }  // namespace Habits
@@ -598,20 +596,9 @@ int main(int argc, char** argv) {
         std::cerr << "usage: economy CONTENT_FOLDER [DAYS [all]]\n";
         return 2;
     }
-    Problems problems;
-    std::shared_ptr<const Tables> tables = ReadSources(argv[1], problems);
-    for (const std::string& problem : problems.List()) std::cerr << problem << "\n";
-    if (!problems.List().empty()) return 1;
-    UseConfig(tables);
-    auto start = StartGame({.listTypes = [](Types& types) {
-        types.Add<GameStatsComponent>(9001);
-        RegisterModelTypes(types);
-    }});
-    auto scene = Root::Instance().Scene();
-    scene->AddComponent<TimeScaleComponent>();
-    scene->AddComponent<GameStatsComponent>();
-    scene->AddComponent<UnitComponent>();
-    scene->AddComponent<PlayerInfoComponent>();
+    if (!UseTablesOf(argv[1])) return 1;
+    auto start = StartGame({.listTypes = ListToolTypes});
+    auto scene = SceneOfAPlayer();
     scene->AddComponent<NumericalCalculationComponent>();
     Player(argc > 2 ? std::atof(argv[2]) : 25, argc > 3).Play();
     std::fflush(stdout);

@@ -5,8 +5,6 @@
 #include <cstdio>
 #include <iostream>
 
-#include "app/shell/game_stats.h"
-#include "config/source/source_reader.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/types.h"
 #include "framework/core/random.h"
@@ -16,15 +14,15 @@
 #include "model/economy/wallet.h"
 #include "model/kit/feature_gate.h"
 #include "model/logistics/unit.h"
-#include "model/types.h"
 #include "model/world/world.h"
+#include "started_game.h"
 
 using namespace Corvane;
 using namespace OceanTradeComponentSystem;
 
 namespace {
 
-constexpr float shipWay = 11;     // world units from its row to the quay
+constexpr float shipWay = 11;      // world units from its row to the quay
 constexpr float truckGap = 1.65f;  // between two trucks
 constexpr float loopSeconds = 0.1f;
 constexpr int plays = 100;
@@ -236,21 +234,12 @@ int main(int argc, char** argv) {
         std::cerr << "usage: port_game CONTENT_FOLDER\n";
         return 2;
     }
-    Problems problems;
-    std::shared_ptr<const Tables> tables = ReadSources(argv[1], problems);
-    for (const std::string& problem : problems.List()) std::cerr << problem << "\n";
-    if (!problems.List().empty()) return 1;
-    UseConfig(tables);
+    if (!UseTablesOf(argv[1])) return 1;
     auto start = StartGame({.listTypes = [](Types& types) {
-        types.Add<GameStatsComponent>(9001);
-        RegisterModelTypes(types);
+        ListToolTypes(types);
         RegisterFeatureTypes(types);
     }});
-    auto scene = Root::Instance().Scene();
-    scene->AddComponent<TimeScaleComponent>();
-    scene->AddComponent<GameStatsComponent>();
-    scene->AddComponent<UnitComponent>();
-    scene->AddComponent<PlayerInfoComponent>();
+    auto scene = SceneOfAPlayer();
     scene->AddComponent<WorldComponent>();
     auto trade = scene->AddComponent<OceanTradeComponent>();
     WrapFeatureComponentSystem::DoActivate(*trade->GetComponent<WrapFeatureComponent>());
