@@ -254,7 +254,11 @@ struct MainWindow : UiTest {
         events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh>();
         events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
     }
-    MainWindow() : UiTest(ListUiWindows, ListEvents, [](Types& types) { RegisterOverlayTypes(types, ListStore); }) {
+    static void ListTypes(Types& types) {
+        RegisterViewTypes(types);
+        RegisterOverlayTypes(types, ListStore);
+    }
+    MainWindow() : UiTest(ListUiWindows, ListEvents, ListTypes) {
         game.Scene()->AddComponent<WorldComponent>();
         AnswerOverlays(ListStore);
     }
