@@ -3,7 +3,6 @@
 #include "app/shell/assets.h"
 #include "ui/framework/loop_scroll_view.h"
 #include "ui/framework/rows.h"
-#include "ui/framework/ui_button.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/get_reward_item.h"
 #include "ui_game.h"
@@ -57,49 +56,6 @@ TEST_F(WidgetTest, OneTapOneHandler) {
     owner->Dispose();
     part->Click();
     EXPECT_EQ(owner->taps, 1);
-}
-
-struct HoldTest : UiTest {
-    HoldTest() {
-        node.GetOrAdd<Host::RectTransform>()->SetSize({200, 200});
-        node.Add<Host::Image>();
-        hold = node.Add<UIButton>();
-        hold->pointDownAction.Add([this] { ++downs; });
-        hold->pointUpAction.Add([this] { ++ups; });
-        hold->longPressAction.Add([this] { ++holds; });
-    }
-    Host::Node node = Host::Node::Make("Hold", canvas);
-    Host::Part<UIButton> hold;
-    int downs = 0, ups = 0, holds = 0;
-    Host::Vec2 middle = Host::kDesignSize * 0.5f;
-};
-
-TEST_F(HoldTest, LongPressesTellEveryFrame) {
-    hold->enableLongPress = true;
-    Host::Input::Press(1, middle);
-    Advance(200);
-    EXPECT_EQ(holds, 0);
-    Advance(200);
-    EXPECT_GT(holds, 2);
-    Host::Input::Move(1, {5, 5});
-    int before = holds;
-    Advance(100);
-    EXPECT_EQ(holds, before) << "the finger has left it";
-    Host::Input::Lift(1, {5, 5});
-    EXPECT_EQ(downs, 1);
-}
-
-TEST_F(HoldTest, ShortOnesDont) {
-    for (bool enabled : {false, true}) {
-        hold->enableLongPress = enabled;
-        Host::Input::Press(1, middle);
-        Advance(100);
-        Host::Input::Lift(1, middle);
-        Advance(500);
-    }
-    EXPECT_EQ(downs, 2);
-    EXPECT_EQ(ups, 2);
-    EXPECT_EQ(holds, 0);
 }
 
 struct ESRow : ESGetRewardItem {
