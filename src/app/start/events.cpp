@@ -219,9 +219,9 @@ void ListEvents(EventTable& events) {
               checksGuide<GuideType::ProducerUpgrade>, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               ProducerLevelUpEventProducerViewRefresh, ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
-              ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
-              ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,
-              ProducerManualAvailableEventUnlockIllustrated, checksGuide<GuideType::ManulProducer>,
+              ProducerManualAvailableEventResearchPopulate, ProducerManualAvailableEventAddAchievementPoint,
+              ProducerManualAvailableEventGuideCargohubUnlock, ProducerManualAvailableEventUnlockIllustrated,
+              checksGuide<GuideType::ManulProducer>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
