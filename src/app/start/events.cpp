@@ -107,7 +107,7 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
               shows<UIGetRewardBattlePass>>();
     events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>, BattlePassLevelPurchaseEventUIRefresh,
-              shows<UIBattlePassUpgrade>>();
+              shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();

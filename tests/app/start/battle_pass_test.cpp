@@ -55,6 +55,7 @@ TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
     BattlePassComponentSystem::PurchaseLevelUp(Season(), 39);
     Pay("corvane.season.5");
     EXPECT_EQ(BattlePassComponentSystem::GetLevel(Season()), 44);
+    EXPECT_EQ(Text("ES_BattlePassBar/E_Icon/E_Level"), "Lv. 44");
     EXPECT_FALSE(Shown("ES_LevelPurchaseItem_2"));  // no room for 15 more
     Pay("corvane.season.5");
     Advance(20);
