@@ -178,7 +178,7 @@ class Player:
         self.observe()
         self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
         for act in (self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
-                    self.finish_quest, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
+                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
                     self.upgrade):
             if act():
                 return
@@ -244,6 +244,11 @@ class Player:
             self.quests += 1
             self.note(f"quest {self.quests}")
         return True
+
+    def go_on(self):
+        """To the next world, or to what it costs."""
+        onward = self.find("/UI/", "ES_NextWorldBtn", "utton")
+        return onward and self.is_due("next world", 180) and self.tap(onward[0])
 
     def unlock_something(self):
         new = [n for n in self.world if ("UnlockInfo" in n.path or "SpeedRoad" in n.path or "UnlockFirst" in n.path)
