@@ -32,7 +32,7 @@ void ExpectWhole(UiTest& test) {
 }
 
 TEST_F(UiTest, TemplatesOfTheKitAreWhole) {
-    ExpectWhole<ESGetBtn, ESGrayGetBtn, ESFreeBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn,
+    ExpectWhole<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn,
                 ESMoneyBtn, ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn, ESRealCurrencyBtn,
                 ESAdBtn, ESAdCountBtn, ESAdCurrencyValueBtn, ESMoneyText, ESLevelText, ESTimeText, ESTimeImg,
                 ESShadowText, ESStarBar, ESProgressBar, ESProgressBarMul, ESMenu>(*this);

@@ -69,10 +69,6 @@ void OpenGemStore() {
     UIComponentSystem::ShowWindow("UIInGameStore", InGameStoreHelper::Get<GemStoreComponent>(windows));
 }
 
-void OpensGemStore(ESGemGrayBtn& self) {
-    OnClick(self, self, [](ESGemGrayBtn&) { OpenGemStore(); });
-}
-
 void ESAdBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
     if (!isActive) return;
@@ -97,7 +93,7 @@ void SetMulText(ESAdCurrencyValueBtn& self, int factor) {
 }
 
 void RegisterButtonTypes(Types& types) {
-    AddWidgets<ESGetBtn, ESGrayGetBtn, ESFreeBtn, ESMaxBtn, ESResetBtn, ESCanNotUnlockBtn, ESCloseBtn, ESSettingBtn,
+    AddWidgets<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn,
                ESNoThanksBtn, ESMoneyBtn, ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn,
                ESRealCurrencyBtn, ESAdBtn, ESAdCountBtn, ESAdCurrencyValueBtn>(types);
 }
