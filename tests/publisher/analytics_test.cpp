@@ -20,7 +20,7 @@ using testing::StartsWith;
 class AnalyticsTest : public LayerTest {
 protected:
     AnalyticsTest() {
-        settings.gameAnalyticsAndroidGameKey = settings.facebookAppId = settings.appsFlyerDevKey =
+        settings.android.gameAnalyticsGameKey = settings.facebookAppId = settings.appsFlyerDevKey =
             settings.SingularAPIkey = settings.SingularSecretkey = "key";
     }
     void Start() {
@@ -154,6 +154,17 @@ TEST_F(AnalyticsTest, MilestonesDependOnTheDay) {
     Advance(90);
     EXPECT_THAT(Events("firebase"), Contains("bk_time5_d2"));
     EXPECT_THAT(Told("game_analytics"), Contains("Design name=user_value_achieved:bk_time6_d7"));
+}
+
+TEST_F(AnalyticsTest, AParameterWithoutANameIsAMistake) {
+    Start();
+    Told("firebase");
+    Told("facebook");
+    SDKBundle::TrackFirebaseCustomEvent("event", {{"", 1}});
+    SDKBundle::TrackFaceBookCustomEvent("event", {{"", 1}});
+    EXPECT_EQ(errors.size(), 2u);
+    EXPECT_THAT(Told("firebase"), IsEmpty());
+    EXPECT_THAT(Told("facebook"), IsEmpty());
 }
 
 TEST_F(AnalyticsTest, AppsFlyerCountsOnlySoManyFilms) {

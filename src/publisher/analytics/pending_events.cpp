@@ -4,13 +4,14 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "host/text/format.h"
 #include "publisher/tools/log.h"
 #include "publisher/tools/preferences.h"
 
 namespace Brasklo {
 
 PendingEvents::PendingEvents(Form form) : form_(std::move(form)) {
-    BKLog::Try(form_.preference, "Load pending events failed: ", [this] { Read(); });
+    BKLog::Try(form_.tag, Host::Format("Load pending {0} events failed: ", {form_.name}), [this] { Read(); });
 }
 
 void PendingEvents::Read() {
