@@ -105,6 +105,8 @@ TEST_F(VehicleTest, LeavesThePoolAsItCame) {
 TEST_F(VehicleTest, StartsInThePoseOfItsPlace) {
     Start(1);
     auto view = ProducerOf(1).vehicles.at(0)->GetComponent<VehicleView>();
+    EXPECT_LT(view->templateObjTransform.LocalPosition().y, 0);  // rolls in from behind
+    view->parking.Kill(true);
     EXPECT_EQ(view->templateObjTransform.LocalPosition(), Host::Vec3(0, 0.5f));
     EXPECT_EQ(view->car.LocalAngle(), 90);
 }

@@ -124,7 +124,7 @@ std::vector<Roads::Drawn> Roads::ToDraw() const {
             if (place.kind != Place::Kind::Producer) continue;
             Vec2 ramp = Ramp(row, side);
             float towards = side == Left ? -1 : 1, middle = MainRoad(ramp.y);
-            Vec2 end{ramp.x + towards * 0.25f, ramp.y};
+            Vec2 end{ramp.x + towards * 1.1f, ramp.y};
             auto addTurn = [&](float lane, float way) {
                 Vec2 corner{middle + lane * kLaneWidth / 2, ramp.y};
                 Line turn{end, corner, {corner.x + MainRoad(ramp.y + way) - middle, ramp.y + way}};

@@ -107,6 +107,7 @@ void CheckEndTransportation(VehicleView& self) {
 }  // namespace
 
 void Start(VehicleView& self, Ref<WaitingQueue> queue) {
+    self.parking.Kill();
     SetTarget(self, NearestWaypoint(self.path, self.templateObjTransform.WorldPosition()));
     self.queue = queue;
     self.isStart = true;

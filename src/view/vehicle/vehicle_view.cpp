@@ -1,5 +1,7 @@
 #include "view/vehicle/vehicle_view.h"
 
+#include <cmath>
+
 #include "app/shell/assets.h"
 #include "app/shell/scene_node_pool.h"
 #include "config/tables.h"
@@ -27,6 +29,16 @@ namespace VehicleViewSystem {
 
 namespace {
 
+constexpr float parkingSeconds = 0.35f;
+
+// The one before is just leaving the place.
+void RollIn(VehicleView& self, Host::Vec3 place) {
+    constexpr float length = 0.95f;
+    float angle = self.car.LocalAngle() * Host::kRadiansPerDegree;
+    self.templateObjTransform.SetLocalPosition(place - Host::Vec3(std::cos(angle), std::sin(angle)) * length);
+    self.parking = Host::LocalMoveTo(self.templateObjTransform, place, parkingSeconds);
+}
+
 // The template comes from the pool as the last vehicle left it.
 void StandUp(VehicleView& self, Host::Node parent) {
     auto place = parent.Get<TransformInitScript>();
@@ -34,6 +46,7 @@ void StandUp(VehicleView& self, Host::Node parent) {
     self.templateObjTransform.SetLocalPosition(place ? place->localPosition : Host::Vec3());
     self.car.SetLocalAngle(place ? place->carAngle : 0);
     self.wrapCanvas.SetWorldAngle(0);
+    if (place) RollIn(self, place->localPosition);
 }
 
 void Dress(VehicleView& self) {
@@ -119,12 +132,11 @@ void Refresh(VehicleView& self) {
 }
 
 void SetParent(VehicleView& self, Host::Node parent) {
-    constexpr float seconds = 0.35f;
     self.templateObjTransform.SetParent(parent, true);
     self.templateObjTransform.SetLocalAngle(0);
     self.wrapCanvas.SetWorldAngle(0);
-    self.parking = Host::LocalMoveTo(self.templateObjTransform, {}, seconds);
-    self.turning = Host::TurnTo(self.car, 90, seconds);
+    self.parking = Host::LocalMoveTo(self.templateObjTransform, {}, parkingSeconds);
+    self.turning = Host::TurnTo(self.car, 90, parkingSeconds);
 }
 
 void SetOrderLayer(VehicleView& self, int order, bool isReset) {
