@@ -104,6 +104,8 @@ void Load(VehicleView& self, Host::Node parent) {
 
 void OnDestroy(VehicleView& self) {
     self.token.Cancel();
+    self.parking.Kill();
+    self.turning.Kill();
     ShowProgress(self, false);
     // The next vehicle takes the order that it finds for its own.
     if (self.sortingGroup) self.sortingGroup->order = self.originalSortLayer;
@@ -117,11 +119,12 @@ void Refresh(VehicleView& self) {
 }
 
 void SetParent(VehicleView& self, Host::Node parent) {
-    self.templateObjTransform.SetParent(parent);
+    constexpr float seconds = 0.35f;
+    self.templateObjTransform.SetParent(parent, true);
     self.templateObjTransform.SetLocalAngle(0);
-    self.templateObjTransform.SetLocalPosition({});
     self.wrapCanvas.SetWorldAngle(0);
-    self.car.SetLocalAngle(90);
+    self.parking = Host::LocalMoveTo(self.templateObjTransform, {}, seconds);
+    self.turning = Host::TurnTo(self.car, 90, seconds);
 }
 
 void SetOrderLayer(VehicleView& self, int order, bool isReset) {
@@ -135,24 +138,17 @@ void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter) {
 }
 
 void StartTransportation(VehicleView& self) {
-    self.target = self.path.Child(0);
     auto hub = GetCargoHub(self);
-    self.queue = hub ? hub->GetComponent<CargoHubView>() : nullptr;
+    VehicleViewMoveSystem::Start(self, hub ? hub->GetComponent<CargoHubView>() : nullptr);
     self.data->isBusy = true;
-    self.isStart = true;
-    self.isArrived = false;
     Refresh(self);
     VehicleSystem::StartRush(*self.data);
 }
 
 void StartDispatchTransportationh(VehicleView& self) {
-    self.target = self.path.Child(0);
     auto producer = GetProducer(self);
-    self.queue = producer ? producer->GetComponent<ProducerView>() : nullptr;
-    self.isStart = true;
+    VehicleViewMoveSystem::Start(self, producer ? producer->GetComponent<ProducerView>() : nullptr);
     self.isStartDispatch = true;
-    self.isArrived = false;
-    self.templateObjTransform.SetWorldPosition(self.target.WorldPosition());
 }
 
 Ref<CargoHub> GetCargoHub(const VehicleView& self) {
