@@ -11,14 +11,12 @@ foreach(source ${tool_sources})
     endif()
   endforeach()
 endforeach()
-# It plays the game itself.
-if(TARGET economy AND TARGET model)
-  target_link_libraries(economy PRIVATE model)
-endif()
-
-if(TARGET port_game AND TARGET features)
-  target_link_libraries(port_game PRIVATE features)
-endif()
+# They play the game itself.
+foreach(name economy port_game)
+  if(TARGET ${name} AND TARGET features)
+    target_link_libraries(${name} PRIVATE features)
+  endif()
+endforeach()
 
 # It makes vehicles drive through the worlds.
 if(TARGET view_template AND TARGET ui)

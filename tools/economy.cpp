@@ -11,6 +11,8 @@
 #include <set>
 
 #include "config/schema/row_type.h"
+#include "economy/season.h"
+#include "features/types.h"
 #include "framework/systems/code_loader.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/formulas.h"
@@ -45,6 +47,7 @@ constexpr double lureOfStars = 5;         // a producer's first star is worth mo
 constexpr int suitcase = 2;               // what she buys for gems
 constexpr int containersPerPortGame = 75;
 constexpr int shipsPerPortGame = 20;
+constexpr int helicoptersPerSession = 1;
 }  // namespace Habits
 
 // The way to the hub, as content/tables/README.md lays a world out.
@@ -241,13 +244,6 @@ public:
             const DocTurntable& wheel = tables.TbTurntableReward.Get(tables.TbTurntableConfig->LuckyTurntableId);
             daily.Add(ERewardType::Gem, wheel.Rewards.at(0).Reward.Count);
         }
-        if (IsOpen(tables.TbBattlePassConfig->BPFeatureId)) {
-            for (const DocBattlePass& level : tables.TbBattlePass.DataList()) {
-                for (const DocReward& reward : level.FreeRewards) {
-                    daily.Add(reward.Type, static_cast<double>(reward.Count) / tables.TbBattlePassConfig->DurationDays);
-                }
-            }
-        }
         if (IsOpen(tables.TbFlyingObjectConfig->FlyingObjectFeatureId)) {  // two small crates
             for (const auto& [type, count] : tables.TbFlyingObjectConfig->SBAirDropRewards) daily.Add(type, 2 * count);
         }
@@ -270,6 +266,22 @@ public:
         Spend();
     }
 
+    // What she does once a day, and what at every session.
+    void BeginDay() {
+        if (IsOpen(Config().TbOceanTradeConfig->FeatureId)) Season::Count(TaskType::OceanTrade);
+        if (IsOpen(Config().TbTurntableConfig->FeatureId)) Season::Score(DevEvaluationPointType::Turntable);
+    }
+    void BeginSession() {
+        if (!IsOpen(Config().TbFlyingObjectConfig->FlyingObjectFeatureId)) return;
+        Season::Count(TaskType::FlyObject, Habits::helicoptersPerSession);
+        Season::Score(DevEvaluationPointType::Helicopter, Habits::helicoptersPerSession);
+    }
+
+    void Take(const std::vector<DocReward>& rewards) {
+        for (const DocReward& reward : rewards) Grant(reward.Type, reward.Count);
+        if (!rewards.empty()) Spend();
+    }
+
 private:
     struct Gifts {
         double gems = 0;
@@ -285,7 +297,10 @@ private:
     void Grant(ERewardType type, int count) {
         if (type == ERewardType::Money) NumericHelper::AddCurrency({CurrencyType::Money, static_cast<double>(count)});
         if (type == ERewardType::Gem) gems += count, gemsEarned += count;
-        if (type == ERewardType::Coin) coins += count, coinsEarned += count;
+        if (type == ERewardType::Coin) {
+            coins += count, coinsEarned += count;
+            Season::Count(TaskType::Coin, count);
+        }
         if (type == ERewardType::Suitcase) OpenSuitcase();
     }
 
@@ -311,10 +326,13 @@ private:
             bonuses[{item.Type, item.Condition}] += item.AddValue;
             diary.Note("research: " + TextOf(item.Title));
             Progress(QuestType::Research, 1);
+            Season::Count(TaskType::Research);
+            Season::Score(DevEvaluationPointType::Research);
         }
     }
 
     void OpenSuitcase() {
+        Season::Score(DevEvaluationPointType::CardDraw);
         for (const DocSuitcaseReward& reward : Config().TbSuitcase.Get(Habits::suitcase).Rewards) {
             pieces += reward.Probability * reward.Count * std::pow(3, static_cast<int>(reward.Type) - 1);
         }
@@ -379,12 +397,13 @@ public:
             for (double hour : Habits::sessionHours) {
                 const double away = (day * 24 + hour) * 3600 - diary.clock;
                 if (away <= 0) continue;
+                if (hour == Habits::sessionHours[0]) BeginDay();
                 Return(away);
                 PlaySession(Habits::session);
             }
-            std::printf("--- day %d: %s/s, %d quests, %d gems and %d coins earned, %.0f min played\n", day + 1,
+            std::printf("--- day %d: %s/s, %d quests, %d gems and %d coins earned, %s, %.0f min played\n", day + 1,
                         Short(diary.income).c_str(), extras.questsDone, extras.gemsEarned, extras.coinsEarned,
-                        diary.played / 60);
+                        season.Report().c_str(), diary.played / 60);
         }
         diary.ReportGaps();
     }
@@ -396,6 +415,11 @@ private:
         std::function<void()> buy;
     };
 
+    void BeginDay() {
+        season.BeginDay();
+        extras.BeginDay();
+    }
+
     void Return(double away) {
         diary.clock += away;
         const OfflineRevenueConfig& offline = *Config().TbOfflineRevenueConfig;
@@ -406,7 +430,10 @@ private:
         NumericHelper::AddCurrency({CurrencyType::Money, perPeriod * periods * Habits::offlineFactor});
         extras.TakeGifts(away / 86400);
         const DocSideBarAd& boost = Config().TbSideBarAd.Get(static_cast<int>(ESideBarAdType::DoubleIncome));
-        if (openGates.contains(boost.FeatureId)) boostEnd = diary.played + boost.RewardDuration;
+        extras.BeginSession();
+        if (!openGates.contains(boost.FeatureId)) return;
+        boostEnd = diary.played + boost.RewardDuration;
+        Season::Count(TaskType::WatchAd);
     }
 
     void PlaySession(double seconds) {
@@ -426,6 +453,9 @@ private:
         extras.CountIncome(freight.income * seconds);
         extras.CountLoads(freight.loads * seconds);
         extras.Progress(QuestType::GameTime, seconds);
+        season.CountLoads(freight.loads * seconds, Config().TbProducerConfig->PerfectProbability);
+        season.Pass(seconds);
+        extras.Take(season.Claim());
         diary.Pass(seconds);
     }
 
@@ -524,6 +554,7 @@ private:
     void Rebuild(Producer& producer) {
         ProducerSystem::DoReset(producer);
         --rebuildsLeft;
+        Season::Count(TaskType::WatchAd);
         diary.Headline(NameOf(producer) + " rebuilt to stage " + std::to_string(ProducerSystem::GetReset(producer)));
     }
 
@@ -558,6 +589,7 @@ private:
     void Start(Producer& producer) {
         if (!ProducerSystem::IsAvailable(producer)) ProducerSystem::OnAdAvailable(producer);
         ProducerSystem::ManualAvailable(producer);
+        Season::Score(DevEvaluationPointType::Unlock);
         diary.Headline("** " + NameOf(producer));
         OpenGates(producer);
     }
@@ -565,11 +597,13 @@ private:
     void Start(CargoHub& hub) {
         if (!CargoHubSystem::IsAvailable(hub)) CargoHubSystem::OnAdAvailable(hub);
         CargoHubSystem::ManualAvailable(hub);
+        Season::Score(DevEvaluationPointType::Unlock);
         diary.Headline("** cargo hub " + std::to_string(hub.configId));
     }
 
     void OpenGates(Producer& producer) {
         FeatureContext::FeatureActivateByProducer(producer);
+        season.Offer(producer);
         const int level = ProducerSystem::GetLevel(producer);
         for (const DocFeature& gate : Config().TbFeature.DataList()) {
             if (producer.DocData().Id < gate.ActiveId || level < gate.ActiveValue) continue;
@@ -582,6 +616,7 @@ private:
     std::set<int> openGates;
     std::map<int, std::string> gateNames = NamesOfGates();
     Extras extras;
+    Season season;
     Ref<WorldComponent> worlds;
     Ref<World> world;
     std::multimap<double, std::function<void()>> builds;  // by the time they end
@@ -597,7 +632,12 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (!UseTablesOf(argv[1])) return 1;
-    auto start = StartGame({.listTypes = ListToolTypes});
+    auto start = StartGame({.listTypes =
+                                [](Types& types) {
+                                    ListToolTypes(types);
+                                    RegisterFeatureTypes(types);
+                                },
+                            .listEvents = Season::ListEvents});
     auto scene = SceneOfAPlayer();
     scene->AddComponent<NumericalCalculationComponent>();
     Player(argc > 2 ? std::atof(argv[2]) : 25, argc > 3).Play();

@@ -40,7 +40,4 @@ void ProducerManualAvailableEventFeatureActivate(EntityScene&, const ProducerMan
     FeatureContext::FeatureActivateByProducer(*event.data);
 }
 
-// Has its place in the order of handlers, and nothing to do.
-void ProducerManualAvailableEventFeatureActive(EntityScene&, const ProducerManualAvailableEvent&) {}
-
 }  // namespace Corvane

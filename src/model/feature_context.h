@@ -68,6 +68,5 @@ void InEveryWorld(Producer& producer, int producerId, int producerLevel) {
 
 void ProducerLevelUpEventFeatureActivate(EntityScene& scene, const ProducerLevelUpEvent& event);
 void ProducerManualAvailableEventFeatureActivate(EntityScene& scene, const ProducerManualAvailableEvent& event);
-void ProducerManualAvailableEventFeatureActive(EntityScene& scene, const ProducerManualAvailableEvent& event);
 
 }  // namespace Corvane

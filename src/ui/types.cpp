@@ -46,8 +46,7 @@ void RegisterUiScripts() {
         {Field("cell", &LoopScrollView::cell), Field("size", &LoopScrollView::cellSize),
          Field("spacing", &LoopScrollView::spacing), Field("columns", &LoopScrollView::columns)},
         true);
-    Host::ScriptFactory::Add<UIButton>(
-        "hold", {Field("time", &UIButton::longPressTime), Field("long", &UIButton::enableLongPress)}, true);
+    Host::ScriptFactory::Add<UIButton>("hold", {}, true);
 }
 
 void ListUiWindows(WindowTable& windows) {

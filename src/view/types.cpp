@@ -60,9 +60,7 @@ void RegisterViewTypes(Types& types) {
     types.Add<AirDropView>();
 
     types.Add<BeginnerGuideFingerView>().Destroy<BeginnerGuideFingerViewSystem::OnDestroy>();
-    types.Add<BeginnerGuideArrowLineView>()
-        .Update<BeginnerGuideArrowLineViewSystem::Update>()
-        .Destroy<BeginnerGuideArrowLineViewSystem::OnDestroy>();
+    types.Add<GuideFingers>().LateUpdate<GuideFingersSystem::LateUpdate>();
 
     types.Add<EngineerView>().Destroy<EngineerViewSystem::OnDestroy>();
     types.Add<AudioPlayerViewComponent>();

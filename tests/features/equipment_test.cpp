@@ -173,6 +173,11 @@ TEST_F(EquipmentTest, ASaveKeepsThePiecesAndWhatIsWorn) {
     EXPECT_EQ(EquipmentSystem::GetLevel(*loaded), 1);
     EXPECT_FALSE(loaded->isNew);
 
+    loaded->stats.Get(11)->Dispose();  // as if its row had gained it since
+    game.Reload<CEOComponent>();
+    EXPECT_EQ(Speed(), 4);
+
+    loaded = EquipSlotSystem::GetEquipment(*EquipmentComponentSystem::Get(Owned(), EquipmentType::Role));
     loaded->configId = 99;  // a row that the next version of the game lacks
     game.Reload<CEOComponent>();
     EXPECT_EQ(Owned().Children<Equipment>().size(), 1u);

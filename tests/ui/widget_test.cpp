@@ -3,10 +3,11 @@
 #include "app/shell/assets.h"
 #include "ui/framework/loop_scroll_view.h"
 #include "ui/framework/rows.h"
-#include "ui/framework/ui_button.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/get_reward_item.h"
 #include "ui_game.h"
+#include "view/guide/guide_finger.h"
+#include "view/types.h"
 
 namespace Corvane {
 namespace {
@@ -55,49 +56,6 @@ TEST_F(WidgetTest, OneTapOneHandler) {
     owner->Dispose();
     part->Click();
     EXPECT_EQ(owner->taps, 1);
-}
-
-struct HoldTest : UiTest {
-    HoldTest() {
-        node.GetOrAdd<Host::RectTransform>()->SetSize({200, 200});
-        node.Add<Host::Image>();
-        hold = node.Add<UIButton>();
-        hold->pointDownAction.Add([this] { ++downs; });
-        hold->pointUpAction.Add([this] { ++ups; });
-        hold->longPressAction.Add([this] { ++holds; });
-    }
-    Host::Node node = Host::Node::Make("Hold", canvas);
-    Host::Part<UIButton> hold;
-    int downs = 0, ups = 0, holds = 0;
-    Host::Vec2 middle = Host::kDesignSize * 0.5f;
-};
-
-TEST_F(HoldTest, LongPressesTellEveryFrame) {
-    hold->enableLongPress = true;
-    Host::Input::Press(1, middle);
-    Advance(200);
-    EXPECT_EQ(holds, 0);
-    Advance(200);
-    EXPECT_GT(holds, 2);
-    Host::Input::Move(1, {5, 5});
-    int before = holds;
-    Advance(100);
-    EXPECT_EQ(holds, before) << "the finger has left it";
-    Host::Input::Lift(1, {5, 5});
-    EXPECT_EQ(downs, 1);
-}
-
-TEST_F(HoldTest, ShortOnesDont) {
-    for (bool enabled : {false, true}) {
-        hold->enableLongPress = enabled;
-        Host::Input::Press(1, middle);
-        Advance(100);
-        Host::Input::Lift(1, middle);
-        Advance(500);
-    }
-    EXPECT_EQ(downs, 2);
-    EXPECT_EQ(ups, 2);
-    EXPECT_EQ(holds, 0);
 }
 
 struct ESRow : ESGetRewardItem {
@@ -198,6 +156,58 @@ TEST_F(RowsTest, TheCheckOfTemplatesSeesTheirRows) {
     EXPECT_EQ(Element::MissingIn(*list), std::vector<std::string>());
     loop->cell = "ES_SwitchLanguageItem";
     EXPECT_EQ(Element::MissingIn(*list).size(), 3u);
+}
+
+// The hands at several places, of which one at most is seen.
+struct FingersTest : UiTest {
+    FingersTest() : UiTest(ListUiWindows, nullptr, RegisterViewTypes) {}
+    Host::Node Add(Host::Node parent, Host::Vec2 at = {}) {
+        Host::Node place = Host::Node::Make("Place", parent);
+        place.GetOrAdd<Host::RectTransform>()->SetAnchoredPosition(at);
+        fingers.push_back(AddGuideFinger(*game.Scene(), place));
+        return place;
+    }
+    int Shown() {  // -1: none, -2: several
+        Advance(40);
+        int shown = -1;
+        for (int i = 0; i < static_cast<int>(fingers.size()); ++i) {
+            if (fingers[i]->IsDisposed() || !fingers[i]->fingerSceneNode.IsActive()) continue;
+            shown = shown == -1 ? i : -2;
+        }
+        return shown;
+    }
+    std::vector<Ref<BeginnerGuideFingerView>> fingers;
+    Host::Node mainScreen = GuideFingersSystem::Get().mainScreen =
+        Host::Node::Make("main", Global::Instance->uiNormalRoot);
+    Host::Node window = Host::Node::Make("window", Global::Instance->uiNormalRoot);
+};
+
+TEST_F(FingersTest, OnlyTheMostImportantPoints) {
+    Add(mainScreen);
+    EXPECT_EQ(Shown(), 0);
+    Add(mainScreen);
+    EXPECT_EQ(Shown(), 0) << "it has only begun";
+    Host::Node inWindow = Add(window);
+    EXPECT_EQ(Shown(), 2);
+    inWindow.SetActive(false);
+    EXPECT_NE(Shown(), 2);
+    fingers[0]->Dispose();
+    EXPECT_EQ(Shown(), 1);
+    fingers[1]->Dispose();
+    EXPECT_EQ(Shown(), -1);
+}
+
+TEST_F(FingersTest, EachHasItsTurnAndNoneOutOfSight) {
+    Add(mainScreen);
+    Add(mainScreen, {5000, 0});
+    Add(mainScreen);
+    Add(canvas);  // of no window, as what stands in the world
+    std::vector<int> turns{Shown()};
+    for (int i = 0; i < 700; ++i) {
+        int shown = Shown();
+        if (shown != turns.back()) turns.push_back(shown);
+    }
+    EXPECT_EQ(turns, (std::vector<int>{3, 0, 2, 3}));
 }
 
 }  // namespace

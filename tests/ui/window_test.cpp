@@ -66,7 +66,9 @@ TEST_F(WindowTest, IsMadeOnceAndThenShownAndHidden) {
     Publish(*game.Scene(), AppPauseEvent{});
     EXPECT_EQ(TakeCalls(), Names{"refresh"}) << "hidden windows too";
 
+    Host::Node later = Host::Node::Make("Later", Global::Instance->uiPopupRoot);
     EXPECT_EQ(ShowWindow<UIGetReward>(game.Scene()), window);
+    EXPECT_GT(window->UISceneNode.SiblingIndex(), later.SiblingIndex()) << "it must not open behind others";
     EXPECT_EQ(TakeCalls(), Names{"show"}) << "a context of another type is none";
 }
 

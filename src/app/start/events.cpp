@@ -88,7 +88,6 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
-    events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
@@ -108,7 +107,7 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
               shows<UIGetRewardBattlePass>>();
     events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>, BattlePassLevelPurchaseEventUIRefresh,
-              shows<UIBattlePassUpgrade>>();
+              shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
@@ -124,11 +123,9 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
               CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
-    events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
               checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
-    events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
               refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
@@ -162,11 +159,12 @@ void ListEvents(EventTable& events) {
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
-    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
+    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,
               FinishOnceTransportEventAddAchievementPoint, FinishOnceTransportEventRestartProduction>();
-    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
+    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshes<UICurrencyBar>,
+              refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
@@ -222,9 +220,9 @@ void ListEvents(EventTable& events) {
               checksGuide<GuideType::ProducerUpgrade>, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               ProducerLevelUpEventProducerViewRefresh, ProducerLevelUpEventSpeedRoadViewRefresh>();
     events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
-              ProducerManualAvailableEventFeatureActive, ProducerManualAvailableEventResearchPopulate,
-              ProducerManualAvailableEventAddAchievementPoint, ProducerManualAvailableEventGuideCargohubUnlock,
-              ProducerManualAvailableEventUnlockIllustrated, checksGuide<GuideType::ManulProducer>,
+              ProducerManualAvailableEventResearchPopulate, ProducerManualAvailableEventAddAchievementPoint,
+              ProducerManualAvailableEventGuideCargohubUnlock, ProducerManualAvailableEventUnlockIllustrated,
+              checksGuide<GuideType::ManulProducer>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();

@@ -1,5 +1,3 @@
-#include "model/kit/timers.h"
-
 #include "app/start/daily_midnight_cycle.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
@@ -32,7 +30,6 @@ void ListTimers(TimerTable& timers) {
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<AdInterstitialLoopSpawn, AdInterstitialSpawnTimer>();
     timers.On<AdInterstitialLoopSpeedUp, AdInterstitialLoopIdleSpeedUpComponentTimer>();
-    timers.On<CoolDown, WrapCoolDownComponentTimer>();
     timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
     timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<SideBarAdStart, SideBarAdStartTimer>();

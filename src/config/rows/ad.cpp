@@ -27,7 +27,7 @@ const RowType& DocAdEventConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"OfflineRevenueReward", &Row::OfflineRevenueReward, NotEmpty()},
-            {"ProductionLineAvailableAdSkipReward", &Row::ProductionLineAvailableAdSkipReward, NotEmpty()},
+            {"ProductionLineAvailableAdSkipReward", &Row::ProductionLineAvailableAdSkipReward, NotRead()},
             {"ProducerResetReward", &Row::ProducerResetReward, NotEmpty()},
             {"ProducerLevelUpReward", &Row::ProducerLevelUpReward, NotEmpty()},
             {"ProducerUnlockReward", &Row::ProducerUnlockReward, NotEmpty()},
@@ -90,7 +90,7 @@ const RowType& DocDesignEventConfig::Schema() {
             {"ResearchAd", &Row::ResearchAd, NotEmpty()},
             {"PiggyBankAd", &Row::PiggyBankAd, NotEmpty()},
             {"FlyingObjectExtendAd", &Row::FlyingObjectExtendAd, NotRead()},
-            {"SpecialAd", &Row::SpecialAd, NotEmpty()},
+            {"SpecialAd", &Row::SpecialAd, NotRead()},
             {"TurntableAd", &Row::TurntableAd, NotEmpty()},
             {"OfflineRevenueAd", &Row::OfflineRevenueAd, NotEmpty()},
             {"SeniorEngineerAd", &Row::SeniorEngineerAd, NotEmpty()},

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "config/currency.h"
 #include "config/row.h"
 
 namespace Corvane {
@@ -51,6 +52,31 @@ struct DocProp : ConfigRow {
     int Id{};
     std::string Type;
     std::string Icon;
+    std::vector<int> Params;
+};
+
+struct DocCurrency : ConfigRow {
+    static const RowType& Schema();
+
+    CurrencyType Type{};
+    int Value{};
+    int ValuePower{};
+};
+
+struct DocAdBool : ConfigRow {
+    static const RowType& Schema();
+
+    bool IsAd{};
+};
+
+struct DocUnlockCondition : ConfigRow {
+    static const RowType& Schema();
+
+    int PreUnlockId{};
+    bool IsSelfUnlock{};
+    bool IsFree{};
+    DocCurrency Cost;
+    DocAdBool AdBool;
     std::vector<int> Params;
 };
 

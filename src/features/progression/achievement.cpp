@@ -134,8 +134,4 @@ void ProducerManualAvailableEventAddAchievementPoint(EntityScene& scene, const P
     AddToCurrentWorld(scene, AchievementItemType::UnlockProducer, 1);
 }
 
-void AddMoneyCheckAchievementEventAchievementUnlock(EntityScene& scene, const AddMoneyCheckAchievementEvent& event) {
-    AddToCurrentWorld(scene, AchievementItemType::Income, event.data);
-}
-
 }  // namespace Corvane

@@ -10,7 +10,6 @@
 
 namespace Corvane {
 
-struct AddMoneyCheckAchievementEvent;
 struct CargoHubClearSaleMoneyEvent;
 struct FinishOnceTransportEvent;
 struct ProducerManualAvailableEvent;
@@ -63,6 +62,5 @@ bool HasRedDot(const AchievementComponent& self);
 void CargoHubClearSaleMoneyEventAchievementAdd(EntityScene& scene, const CargoHubClearSaleMoneyEvent& event);
 void FinishOnceTransportEventAddAchievementPoint(EntityScene& scene, const FinishOnceTransportEvent& event);
 void ProducerManualAvailableEventAddAchievementPoint(EntityScene& scene, const ProducerManualAvailableEvent& event);
-void AddMoneyCheckAchievementEventAchievementUnlock(EntityScene& scene, const AddMoneyCheckAchievementEvent& event);
 
 }  // namespace Corvane

@@ -61,14 +61,18 @@ void CompleteStats(Equipment& self) {
     CompleteRows(self, self.stats, rows);
 }
 
+void OpenStats(Equipment& self) {
+    for (const auto& stat : self.stats) {
+        if (std::ranges::count(stat->DocData().UnlockQuality, self.qualityType)) stat->isUnlock = true;
+    }
+}
+
 void SetQuality(Equipment& self, QualityType quality) {
     self.qualityType = quality;
     WrapLevelComponent& level = LevelOf(self);
     level.maxLevel = self.DocLevelData().MaxLevel;
     level.totalExp = GetTotalExpForLevel(self, level.level);
-    for (const auto& stat : self.stats) {
-        if (std::ranges::count(stat->DocData().UnlockQuality, quality)) stat->isUnlock = true;
-    }
+    OpenStats(self);
 }
 
 void LevelUp(Equipment& self) {
@@ -79,7 +83,9 @@ void LevelUp(Equipment& self) {
 }  // namespace
 
 void Complete(Equipment& self) {
-    if (HasRows(self)) CompleteStats(self);
+    if (!HasRows(self)) return;
+    CompleteStats(self);
+    OpenStats(self);  // those that its row has gained since
 }
 
 bool HasRows(const Equipment& self) {

@@ -57,12 +57,6 @@ struct CurrencyComponent : Entity {
 };
 void Awake(CurrencyComponent& self);
 
-namespace CurrencyComponentSystem {
-
-void SetMoney(CurrencyComponent& self, double value);
-
-}  // namespace CurrencyComponentSystem
-
 void MoneyRefreshEventEventStatsRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
 
 struct RoleComponent : Entity {

@@ -10,9 +10,6 @@ struct SpecialAd;
 
 struct AdInterstitialShowEvent {};
 struct AdInterstitialShowUIRemoveAdEvent {};
-struct CommonSideBarInformationSpawnEvent {
-    Ref<SideBarInformation> data;
-};
 struct RemoveInterstitialEvent {};
 struct RemoveRewardEvent {};
 struct SideBarAdActionStartEvent {

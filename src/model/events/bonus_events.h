@@ -52,7 +52,6 @@ struct FlyingObjectOnApronEvent {
     Ref<FlyingObjectGroup> data;
 };
 struct TurntableAddTimesEvent {};
-struct TurntableRefreshDailyFreeTimesEvent {};
 struct TurntableResetDailyTimesEvent {};
 struct TurntableUnlockEvent {};
 

@@ -42,8 +42,5 @@ struct PortLoadPointUnlockEvent {
 struct PortShipLeaveEvent {
     Ref<PortShip> data;
 };
-struct PortShipSlotUnlockEvent {
-    Ref<PortShipRow> data;
-};
 
 }  // namespace Corvane

@@ -21,9 +21,6 @@ struct ProducerLevelUpEvent {
 struct ProducerManualAvailableEvent {
     Ref<Producer> data;
 };
-struct ProducerProcessOnceEvent {
-    Ref<Producer> data;
-};
 struct ProducerProductionOnceEvent {
     Ref<Producer> data;
     Ref<Item> item;  // what the producer's current vehicle now carries

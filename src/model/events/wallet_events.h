@@ -9,9 +9,6 @@ namespace Corvane {
 struct AdTicketRefreshEvent {
     int newData = 0;
 };
-struct AddMoneyCheckAchievementEvent {
-    double data = 0;
-};
 struct CoinRefreshEvent {
     int newData = 0;
 };

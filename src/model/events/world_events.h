@@ -19,9 +19,6 @@ struct RemoveAdOnGetStopCoolEvent {
 struct ShowWorldEvent {
     Ref<World> data;
 };
-struct WorldSaleMoneyRefreshEvent {
-    Ref<World> data;
-};
 struct WorldUnlockEvent {
     Ref<World> data;
 };

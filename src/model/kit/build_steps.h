@@ -65,9 +65,7 @@ void OnAdAvailable(T& self) {
 
 // A tick of the build; true when it is over.
 inline bool RunAvailable(Entity& self) {
-    auto available = self.GetComponent<AvailableComponent>();
-    AvailableComponentSystem::RefreshCurrencyCostByTime(*available);
-    return AvailableComponentSystem::Run(*available);
+    return AvailableComponentSystem::Run(*self.GetComponent<AvailableComponent>());
 }
 
 }  // namespace BuildSystem

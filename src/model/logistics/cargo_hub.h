@@ -79,9 +79,7 @@ bool DoUnlock(CargoHub& self);  // without paying; false if it was unlocked alre
 void ManualAvailable(CargoHub& self);
 
 Ref<UnloadPoint> GetEmptyUnloadPoint(const CargoHub& self);  // none if there is none
-Ref<UnloadPoint> GetUnloadPoint(const CargoHub& self, int configId);
-bool IsUnloadPointMax(const CargoHub& self);
-float GetUnloadTime(const CargoHub& self);  // seconds
+float GetUnloadTime(const CargoHub& self);                   // seconds
 float GetLeaveCount(const CargoHub& self);
 
 void AddMoney(CargoHub& self, double value);

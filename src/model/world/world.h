@@ -78,7 +78,6 @@ void SetLastUnlockAsCurrent(WorldComponent& self);
 bool UnlockFirstChild(WorldComponent& self);
 bool UnlockChild(WorldComponent& self, int configId);
 
-bool IsWorldPause(const WorldComponent& self);
 void PauseWorld(WorldComponent& self);
 void ResumeWorld(WorldComponent& self);
 

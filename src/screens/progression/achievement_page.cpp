@@ -15,18 +15,17 @@ AchievementComponent& GoalsOf(const Widget& widget) {
     return *WorldHelper::GetCurrent(*widget.DomainScene())->GetComponent<AchievementComponent>();
 }
 
-void FlyCurrency(ESAchievemenInfo& self) {
+void FlyRewards(ESAchievemenInfo& self) {
     Host::Vec3 start = self.rewardItems.GetNode().WorldPosition();
     for (const DocReward& reward : self.data->DocData().Rewards) {
-        if (reward.Type == ERewardType::Money) UIUtil::FlyCurrency(start, 10, CurrencyType::Money, "UIAchievement");
-        if (reward.Type == ERewardType::Gem) UIUtil::FlyCurrency(start, 5, CurrencyType::Gem, "UIAchievement");
+        UIUtil::FlyReward(start, reward, reward.Type == ERewardType::Gem ? 5 : 10, "UIAchievement");
     }
 }
 
 void OnGet(ESAchievemenInfo& self) {
     if (!AchievementSystem::GetReward(*self.data)) return;
     PlayMoneySound();
-    FlyCurrency(self);
+    FlyRewards(self);
     self.GetParent<UIAchievement>()->Refresh();  // the next step takes its place
 }
 

@@ -10,6 +10,7 @@
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "publisher/ads/ads_handler.h"
+#include "publisher/purchases/purchase_service.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
 #include "ui/framework/window.h"
@@ -64,6 +65,7 @@ void OnDestroy(AdInterstitialViewComponent& self) {
 }
 
 bool CheckHasOpenUI() {
+    if (Brasklo::PurchaseService::IsAsking()) return true;
     return std::ranges::any_of(UIComponent::Instance->visibleWindowsDic,
                                [](const auto& window) { return IsTracked(window.first); });
 }

@@ -20,7 +20,7 @@ namespace AdInterstitialViewComponentSystem {
 
 void OnDestroy(AdInterstitialViewComponent& self);
 
-bool CheckHasOpenUI();  // any but the main screen, its counters and the warning
+bool CheckHasOpenUI();  // any but the main screen, its counters and the warning; the shop's too
 void RealShowInterstitial();
 
 }  // namespace AdInterstitialViewComponentSystem

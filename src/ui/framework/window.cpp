@@ -1,5 +1,7 @@
 #include "ui/framework/window.h"
 
+#include <limits>
+
 #include "app/shell/assets.h"
 #include "app/shell/global.h"
 #include "app/shell/resources_path_wrap.h"
@@ -66,6 +68,8 @@ void LoadWindowObject(UIWindow& window, const WindowTable::Entry& entry) {
 }
 
 Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
+    constexpr int last = std::numeric_limits<int>::max();
+    window->UISceneNode.SetSiblingIndex(last);  // in front of windows that were made after it
     SetActive(window->UISceneNode, true);
     if (auto panel = PanelOf(*window)) panel->Play("Open");
     Ref<Widget> main = MainComponent(*window);  // held while it waits

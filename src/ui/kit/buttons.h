@@ -63,17 +63,11 @@ struct ESGetBtn : PriceButton {
 struct ESGrayGetBtn : TextButton {
     ESGrayGetBtn() : TextButton("E_GetButton", "E_GetButton/E_GetText") {}
 };
-struct ESFreeBtn : TextButton {
-    ESFreeBtn() : TextButton("E_FreeButton", "E_FreeButton/E_FreeText") {}
-};
 struct ESMaxBtn : TextButton {
     ESMaxBtn() : TextButton("E_MaxButton", "E_MaxButton/E_MaxText") {}
 };
 struct ESResetBtn : TextButton {
     ESResetBtn() : TextButton("E_RestButton", "E_RestButton/E_ResetText") {}
-};
-struct ESCanNotUnlockBtn : ButtonWidget {
-    ESCanNotUnlockBtn() : ButtonWidget("E_CanNotUnlockButton") {}
 };
 
 struct ESCloseBtn : ButtonWidget {
@@ -117,7 +111,6 @@ struct ESRealCurrencyBtn : PriceButton {
 };
 
 void OpenGemStore();  // with the sound of a tap; nothing before there is a store
-void OpensGemStore(ESGemGrayBtn& self);
 
 // Advertisements. A ticket takes the place of one, and the buttons say so when they are shown. What a tap does is in
 // kit/films.h.
@@ -139,7 +132,6 @@ void SetText(ESAdCountBtn& self, int left, int all);
 struct ESAdCurrencyValueBtn : PriceButton {
     ESAdCurrencyValueBtn()
         : PriceButton("E_AdCurrencyValueButton", "E_AdCurrencyValueButton/E_AdRewardValue", MoneyText) {}
-    LabelElement E_AdTextRichTextPanel{this, "E_AdCurrencyValueButton/E_AdText"};
     LabelElement E_AdMulValueRichTextPanel{this, "E_AdCurrencyValueButton/E_MulBg/E_AdMulValue"};
 };
 void SetMulText(ESAdCurrencyValueBtn& self, int factor);

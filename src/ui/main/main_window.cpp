@@ -2,6 +2,7 @@
 
 #include "ui/framework/window.h"
 #include "ui/popups/currency_bar.h"
+#include "view/guide/guide_finger.h"
 
 namespace Corvane {
 
@@ -40,6 +41,7 @@ constexpr GuestElement UIMain::*parts[] = {
 
 void UIMain::ShowWindow(const Ref<Entity>&) {
     UIComponentSystem::ShowWindow<UICurrencyBar>();
+    GuideFingersSystem::Get().mainScreen = uiTransform;
     for (auto part : parts) (this->*part).Get();
     Refresh();
 }

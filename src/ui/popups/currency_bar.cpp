@@ -1,7 +1,10 @@
 #include "ui/popups/currency_bar.h"
 
+#include <algorithm>
+
 #include "app/shell/resources_path_wrap.h"
 #include "ui/framework/effects.h"
+#include "ui/main/main_window.h"
 
 namespace Corvane {
 
@@ -39,13 +42,30 @@ namespace {
 CurrencyBar& CounterOf(ESCurrencyBar& bars, CurrencyType type) {
     if (type == CurrencyType::Gem) return bars.esGemBar;
     if (type == CurrencyType::Coin) return bars.esCoinBar;
+    if (type == CurrencyType::AdTicket) return bars.esAdTicketBar;
     return bars.esMoneyBar;
 }
 
 const char* PictureOf(CurrencyType type) {
     if (type == CurrencyType::Gem) return ResourcesPathWrap::GemSpritePath;
     if (type == CurrencyType::Coin) return ResourcesPathWrap::CoinSpritePath;
+    if (type == CurrencyType::AdTicket) return ResourcesPathWrap::AdTicketSpritePath;
     return ResourcesPathWrap::MoneySpritePath;
+}
+
+CurrencyType CurrencyOf(ERewardType type) {
+    switch (type) {
+        case ERewardType::Money:
+            return CurrencyType::Money;
+        case ERewardType::Gem:
+            return CurrencyType::Gem;
+        case ERewardType::Coin:
+            return CurrencyType::Coin;
+        case ERewardType::AdTicket:
+            return CurrencyType::AdTicket;
+        default:
+            return CurrencyType::None;
+    }
 }
 
 }  // namespace
@@ -59,6 +79,15 @@ void FlyCurrency(Host::Vec3 start, int count, CurrencyType type, std::string_vie
 void FlyCurrency(Host::Vec3 start, Host::Node target, int count, CurrencyType type, std::string_view window) {
     ShowParticle(std::string(window), start, target, {.key = "飞钱", .picture = PictureOf(type), .count = count})
         .Forget();
+}
+
+void FlyReward(Host::Vec3 start, const DocReward& reward, int count, std::string_view window) {
+    count = std::min(count, reward.Count);
+    if (reward.Type != ERewardType::Suitcase) return FlyCurrency(start, count, CurrencyOf(reward.Type), window);
+    if (auto main = UIComponentSystem::GetWindow<UIMain>()) {
+        Burst suitcases{.key = "飞钱", .picture = reward.Image, .count = count};
+        ShowParticle(std::string(window), start, main->esStoreBtn.GetNode(), suitcases).Forget();
+    }
 }
 
 }  // namespace UIUtil

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/currency.h"
+#include "config/rows/reward.h"
 #include "model/events/battle_pass_events.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/window.h"
@@ -34,6 +35,8 @@ namespace UIUtil {
 // The burst is drawn on the layer of `window`.
 void FlyCurrency(Host::Vec3 start, int count, CurrencyType type, std::string_view window = "UIMain");
 void FlyCurrency(Host::Vec3 start, Host::Node target, int count, CurrencyType type, std::string_view window = "UIMain");
+// Suitcases fly to the store, where they are opened. What has no place on the main screen stays.
+void FlyReward(Host::Vec3 start, const DocReward& reward, int count, std::string_view window = "UIMain");
 
 }  // namespace UIUtil
 

@@ -20,19 +20,6 @@ void Show(const std::vector<Reward>& rewards) {
     ShowRewards(*UIComponentSystem::GetWindow<UIGetReward>(), rewards);
 }
 
-CurrencyType CurrencyOf(ERewardType type) {
-    switch (type) {
-        case ERewardType::Money:
-            return CurrencyType::Money;
-        case ERewardType::Gem:
-            return CurrencyType::Gem;
-        case ERewardType::Coin:
-            return CurrencyType::Coin;
-        default:
-            return CurrencyType::None;
-    }
-}
-
 }  // namespace
 
 void RewardPopup::RegisterUIEvent() {
@@ -48,7 +35,7 @@ void UIGetRewardBattlePass::ShowWindow(const Ref<Entity>& shown) {
     const std::vector<DocReward>& claimed = level->claimFree ? row.FreeRewards : row.PremiumRewards;
     ShowRewards(*this, claimed);
     for (const DocReward& reward : claimed) {
-        UIUtil::FlyCurrency(uiTransform.WorldPosition(), 5, CurrencyOf(reward.Type));
+        UIUtil::FlyReward(uiTransform.WorldPosition(), reward, 5);
     }
 }
 

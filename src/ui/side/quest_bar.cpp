@@ -17,13 +17,6 @@ std::string ProgressText(const Quest& quest) {
     return NumberUnitConversion::ToUnit(quest.progress) + "/" + NumberUnitConversion::ToUnit(end);
 }
 
-void FlyReward(ESQuestBar& self, const DocReward& reward) {
-    constexpr int icons = 10;
-    Host::Vec3 start = self.esProgressBar->uiTransform.WorldPosition();
-    if (reward.Type == ERewardType::Money) UIUtil::FlyCurrency(start, icons, CurrencyType::Money);
-    if (reward.Type == ERewardType::Gem) UIUtil::FlyCurrency(start, reward.Count, CurrencyType::Gem);
-}
-
 void ClickFinish(ESQuestBar& self) {
     PlayUpgradeSound();
     Ref<Quest> quest = self.quest;
@@ -47,6 +40,8 @@ void ESQuestBar::Refresh() {
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
     E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
     E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
+    SetActive(E_RewardIconImage, !quest->isFinish);
+    SetActive(E_TakenImage, quest->isFinish);
     E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
     SetFillAmountAnim(esProgressBar, QuestSystem::GetProgressPercentage(*quest), true);
     SetActive(E_FinishBgImage, canFinish);
@@ -57,7 +52,10 @@ void ESQuestBar::Refresh() {
 void ESQuestBarSystem::OnFinish(ESQuestBar& self, const Quest& quest) {
     PlayMoneySound();
     SetDone(GameStatsType::HasFinishQuest);
-    FlyReward(self, quest.DocData().Reward);
+    constexpr int icons = 10;
+    const DocReward& reward = quest.DocData().Reward;
+    UIUtil::FlyReward(self.esProgressBar->uiTransform.WorldPosition(), reward,
+                      reward.Type == ERewardType::Gem ? reward.Count : icons);
     self.Refresh();
 }
 

@@ -14,10 +14,8 @@ void Awake(CameraViewComponent& self) {
     self.mainCamera = Host::Camera::Main();
     self.mainCameraRootCameraMove = self.mainCamera.GetNode().GetInParents<CameraMove>();
     self.cameraControl = self.mainCamera.GetNode().GetInParents<CameraControl>();
-    Link<CameraCanMoveComponent> windows = self.AddComponent<CameraCanMoveComponent>();
-    self.mainCameraRootCameraMove->isBlocked = [windows] {
-        return windows && CameraCanMoveComponentSystem::CheckHasOpenUI(*windows);
-    };
+    self.AddComponent<CameraCanMoveComponent>();
+    self.mainCameraRootCameraMove->isBlocked = CameraHelper::IsWindowOpen;
 }
 
 namespace CameraCanMoveComponentSystem {
@@ -62,6 +60,11 @@ void HideWindowEventRemoveUI(EntityScene&, const HideWindowEvent& event) {
 }
 
 namespace CameraHelper {
+
+bool IsWindowOpen() {
+    auto windows = OpenWindows();
+    return windows && CameraCanMoveComponentSystem::CheckHasOpenUI(*windows);
+}
 
 namespace {
 

@@ -1,33 +1,20 @@
 #include "view/guide/guide_finger.h"
 
-#include <cmath>
-#include <numbers>
+#include <tuple>
 
 #include "app/shell/assets.h"
 #include "app/shell/global.h"
 #include "app/shell/node_extension.h"
 #include "app/shell/resources_path_wrap.h"
-#include "app/shell/scene_node_pool.h"
-#include "framework/time/time_scale_component.h"
-#include "host/scene/tween.h"
+#include "framework/entity/root.h"
+#include "host/input/input.h"
+#include "host/scene/application.h"
+#include "host/ui/canvas.h"
+#include "view/camera/camera_helper.h"
 
 namespace Corvane {
 
 namespace BeginnerGuideFingerViewSystem {
-
-Host::Task<> Load(Ref<BeginnerGuideFingerView> self, Host::Node parent, bool isIgnoreParent) {
-    if (AssetManagementHelper::PathOf(ResourcesPathWrap::GuideUI).empty()) co_return;
-    Host::Node finger = AssetManagementHelper::Instantiate(ResourcesPathWrap::GuideUI, parent);
-    self->fingerSceneNode = finger;
-    if (!isIgnoreParent) co_return;
-
-    constexpr float pause = 1;  // until the window stands still
-    SetActive(finger, false);
-    co_await WaitRealTime(pause);
-    if (self->IsDisposed() || !finger || !Global::Instance) co_return;
-    finger.SetParent(Global::Instance->uiOtherRoot, true);
-    SetActive(finger, true);
-}
 
 void OnDestroy(BeginnerGuideFingerView& self) {
     if (self.fingerSceneNode) self.fingerSceneNode.Destroy();
@@ -35,60 +22,94 @@ void OnDestroy(BeginnerGuideFingerView& self) {
 
 }  // namespace BeginnerGuideFingerViewSystem
 
-Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent) {
-    auto finger = owner.AddChild<BeginnerGuideFingerView>();
-    BeginnerGuideFingerViewSystem::Load(finger, parent).Forget();
-    return finger;
-}
-
-namespace BeginnerGuideArrowLineViewSystem {
+namespace GuideFingersSystem {
 
 namespace {
 
-void SlideFinger(Ref<BeginnerGuideFingerView> finger, Host::Vec3 start, Host::Vec3 end) {
-    if (finger->IsDisposed()) return;
-    finger->fingerSceneNode.SetWorldPosition(start);
-    Host::MoveTo(finger->fingerSceneNode, end, 1).SetEase(Host::Ease::Linear).OnCompleted([=] {
-        SlideFinger(finger, start, end);
-    });
+bool IsOnScreen(const Host::Canvas& canvas) {
+    return canvas.space == Host::Canvas::Space::Screen;
+}
+
+Host::Vec2 ScreenPoint(const Host::Canvas& canvas, Host::Node node) {
+    return canvas.WorldToScreen().Apply(node.WorldPosition().Flat());
+}
+
+// One in the world may also lie behind the buttons of the main screen.
+bool IsInSight(Host::Node finger) {
+    Host::Node place = finger.Parent();
+    auto canvas = place.IsActive() ? place.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
+    if (!canvas) return false;
+    Host::Vec2 tip = ScreenPoint(*canvas, finger), size = Host::Screen::Size();
+    if (tip.x < 0 || tip.y < 0 || tip.x > size.x || tip.y > size.y) return false;
+    if (IsOnScreen(*canvas)) return true;
+    Host::Node above = Host::Input::ElementAt(ScreenPoint(*canvas, finger.Child(0)));
+    return !above || !IsOnScreen(*above.GetInParents<Host::Canvas>());
+}
+
+// The higher, the nearer to the player; 0 for the game itself.
+int Depth(Host::Node place, Host::Node mainScreen) {
+    if (mainScreen && place.IsUnder(mainScreen)) return 0;
+    const Global& global = *Global::Instance;
+    int depth = 0;
+    for (Host::Node layer : {global.uiNormalRoot, global.uiFixedRoot, global.uiPopupRoot, global.uiOtherRoot}) {
+        if (!place.IsUnder(layer)) {
+            depth += layer.ChildCount();
+            continue;
+        }
+        while (place.Parent() != layer) place = place.Parent();
+        return depth + place.SiblingIndex() + 1;
+    }
+    return 0;
+}
+
+Ref<BeginnerGuideFingerView> Choose(const GuideFingers& self) {
+    constexpr double patience = 8;
+    double now = Host::Application::Seconds();
+    bool isCovered = CameraHelper::IsWindowOpen();
+    Ref<BeginnerGuideFingerView> best;
+    std::tuple<int, double, bool> bestTurn;  // the least is next; among equals, who has waited longest
+    for (const auto& finger : self.fingers) {
+        if (!finger->fingerSceneNode) continue;
+        Host::Node place = finger->fingerSceneNode.Parent();
+        if (!IsInSight(finger->fingerSceneNode)) continue;
+        int depth = Depth(place, self.mainScreen);
+        if (depth == 0 && isCovered) continue;
+        bool isPatient = finger == self.shown && now < self.shownSince + patience;
+        std::tuple turn{-depth, isPatient ? -1 : finger->lastTurn, self.mainScreen && place.IsUnder(self.mainScreen)};
+        if (best && turn >= bestTurn) continue;
+        best = finger;
+        bestTurn = turn;
+    }
+    return best;
 }
 
 }  // namespace
 
-void Load(BeginnerGuideArrowLineView& self, Host::Node parent) {
-    self.arrowSceneNode =
-        SceneNodePoolContainerSystem::Fetch("ES_GuideArrowLine", parent ? parent : Global::Instance->uiOtherRoot);
-    self.spriteRenderer = self.arrowSceneNode.Get<Host::SpriteRenderer>();
-    self.orgSize = self.spriteRenderer->size;
-    SetActive(self.arrowSceneNode, false);
+GuideFingers& Get() {
+    EntityScene& scene = *Root::Instance().Scene();
+    auto fingers = scene.GetComponent<GuideFingers>();
+    return fingers ? *fingers : *scene.AddComponent<GuideFingers>();
 }
 
-void SetTarget(BeginnerGuideArrowLineView& self, Host::Vec3 start, Host::Vec3 end) {
-    self.startTrans = start;
-    self.endTrans = end;
-    SetActive(self.arrowSceneNode, true);
-    if (self.beginnerGuideFingerView) self.beginnerGuideFingerView->Dispose();
-    self.beginnerGuideFingerView = AddGuideFinger(self, self.arrowSceneNode.Parent());
-    SlideFinger(self.beginnerGuideFingerView, start, end);
+void LateUpdate(GuideFingers& self) {
+    std::erase_if(self.fingers, [](const auto& finger) { return !finger || finger->IsDisposed(); });
+    Ref<BeginnerGuideFingerView> next = Choose(self);
+    double now = Host::Application::Seconds();
+    if (next != self.shown) self.shownSince = now;
+    self.shown = next;
+    if (next) next->lastTurn = now;
+    for (const auto& finger : self.fingers) SetActive(finger->fingerSceneNode, finger == next);
 }
 
-void Update(BeginnerGuideArrowLineView& self) {
-    if (!self.arrowSceneNode) return;
-    constexpr float longest = 500;
-    constexpr float degrees = 180 / std::numbers::pi_v<float>;
-    Host::Vec2 way = (self.endTrans - self.startTrans).Flat();
-    float distance = way.Length();
-    self.spriteRenderer->size.y = distance > longest ? 0 : distance * 2;
-    self.arrowSceneNode.SetWorldPosition((self.startTrans + self.endTrans) * 0.5f);
-    self.arrowSceneNode.SetWorldAngle(std::atan2(way.y, way.x) * degrees + 90);
-}
+}  // namespace GuideFingersSystem
 
-void OnDestroy(BeginnerGuideArrowLineView& self) {
-    if (!self.arrowSceneNode) return;
-    self.spriteRenderer->size = self.orgSize;
-    SceneNodePoolContainerSystem::Recycle(self.arrowSceneNode);
+Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent) {
+    auto finger = owner.AddChild<BeginnerGuideFingerView>();
+    if (AssetManagementHelper::PathOf(ResourcesPathWrap::GuideUI).empty()) return finger;
+    finger->fingerSceneNode = AssetManagementHelper::Instantiate(ResourcesPathWrap::GuideUI, parent);
+    SetActive(finger->fingerSceneNode, false);
+    GuideFingersSystem::Get().fingers.push_back(finger);
+    return finger;
 }
-
-}  // namespace BeginnerGuideArrowLineViewSystem
 
 }  // namespace Corvane

@@ -1,43 +1,42 @@
 #pragma once
 
+#include <vector>
+
 #include "framework/entity/entity.h"
-#include "host/base/task.h"
-#include "host/scene/visuals.h"
+#include "host/scene/node.h"
 
 namespace Corvane {
 
-// The hand that taps where the player should. It is there as long as this entity.
+// A hand that taps where the player should, as long as this entity lives. Many may be wanted at once, but only one is
+// seen: see GuideFingers.
 struct BeginnerGuideFingerView : Entity {
     Host::Node fingerSceneNode;
+    double lastTurn = 0;  // when it last pointed, in seconds of the game; 0: never yet
 };
 
 namespace BeginnerGuideFingerViewSystem {
 
-// With `isIgnoreParent` the hand appears a second later, above all windows and where the parent was then.
-Host::Task<> Load(Ref<BeginnerGuideFingerView> self, Host::Node parent, bool isIgnoreParent = false);
 void OnDestroy(BeginnerGuideFingerView& self);
 
 }  // namespace BeginnerGuideFingerViewSystem
 
-// `parent` stands on a canvas, of the interface or of something in the world.
-Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent);
-
-// An arrow from one point to another, with a hand that slides along it.
-struct BeginnerGuideArrowLineView : Entity {
-    Host::Node arrowSceneNode;
-    Host::Part<Host::SpriteRenderer> spriteRenderer;
-    Host::Vec2 orgSize;               // of the arrow in the pool
-    Host::Vec3 startTrans, endTrans;  // world positions
-    Link<BeginnerGuideFingerView> beginnerGuideFingerView;
+// Chooses the hand that is seen, on the root scene. One of the foremost window comes first, then those at things of the
+// world, then those at the buttons of the main screen. One that isn't followed soon makes room for the next.
+struct GuideFingers : Entity {
+    std::vector<Link<BeginnerGuideFingerView>> fingers;
+    Link<BeginnerGuideFingerView> shown;
+    double shownSince = 0;
+    Host::Node mainScreen;  // its window is none that lies over the game
 };
 
-namespace BeginnerGuideArrowLineViewSystem {
+namespace GuideFingersSystem {
 
-void Load(BeginnerGuideArrowLineView& self, Host::Node parent = {});  // none: above all windows
-void SetTarget(BeginnerGuideArrowLineView& self, Host::Vec3 start, Host::Vec3 end);
-void Update(BeginnerGuideArrowLineView& self);
-void OnDestroy(BeginnerGuideArrowLineView& self);
+GuideFingers& Get();
+void LateUpdate(GuideFingers& self);
 
-}  // namespace BeginnerGuideArrowLineViewSystem
+}  // namespace GuideFingersSystem
+
+// `parent` stands on a canvas, of the interface or of something in the world.
+Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent);
 
 }  // namespace Corvane

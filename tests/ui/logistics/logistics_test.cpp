@@ -24,7 +24,7 @@ struct HubWidgets : OverlayTest {
     Ref<Vehicle> LoadedVehicle(double price) {
         auto vehicle = game.Scene()->AddChild<Vehicle>(1);
         vehicle->item = game.Scene()->AddChild<Item>(1);
-        ItemSystem::SetPrice(*vehicle->item, price);
+        vehicle->item->price = price;
         return vehicle;
     }
 };

@@ -254,7 +254,11 @@ struct MainWindow : UiTest {
         events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh>();
         events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
     }
-    MainWindow() : UiTest(ListUiWindows, ListEvents, [](Types& types) { RegisterOverlayTypes(types, ListStore); }) {
+    static void ListTypes(Types& types) {
+        RegisterViewTypes(types);
+        RegisterOverlayTypes(types, ListStore);
+    }
+    MainWindow() : UiTest(ListUiWindows, ListEvents, ListTypes) {
         game.Scene()->AddComponent<WorldComponent>();
         AnswerOverlays(ListStore);
     }
@@ -272,6 +276,33 @@ TEST_F(MainWindow, ShowsTheWidgetsThereAreAndKeepsThemUpToDate) {
     game.Give(CurrencyType::Gem, 5);
     EXPECT_EQ(store->refreshes, before + 1);
     Publish(*game.Scene(), TurntableUnlockEvent{});  // a feature that isn't there
+}
+
+TEST_F(MainWindow, RewardsFlyToWhereTheyAreKept) {
+    UIComponentSystem::ShowWindow<UIMain>();
+    ESCurrencyBar& counters = UIComponentSystem::GetWindow<UICurrencyBar>()->esCurrencyBar;
+    Host::Node store = UIComponentSystem::GetWindow<UIMain>()->esStoreBtn.GetNode();
+    struct {
+        ERewardType type;
+        int count, icons;
+        Host::Node target;
+    } cases[] = {{ERewardType::Money, 5000, 10, counters.esMoneyBar->E_FlyImageImage.GetNode()},
+                 {ERewardType::Coin, 50, 10, counters.esCoinBar->E_FlyImageImage.GetNode()},
+                 {ERewardType::AdTicket, 2, 2, counters.esAdTicketBar->E_FlyImageImage.GetNode()},
+                 {ERewardType::Suitcase, 1, 1, store},
+                 {ERewardType::GreenEquip, 1, 0, {}}};
+    for (const auto& [type, count, icons, target] : cases) {
+        DocReward reward;
+        reward.Type = type;
+        reward.Count = count;
+        UIUtil::FlyReward({}, reward, 10);
+        auto burst = Global::Instance->uiNormalRoot.GetInChildren<Host::ParticleSystem>();
+        ASSERT_EQ(static_cast<bool>(burst), icons > 0);
+        if (!burst) continue;
+        EXPECT_EQ(burst->count, icons);
+        EXPECT_EQ(burst->attractor, target);
+        Advance(2100);
+    }
 }
 
 }  // namespace
