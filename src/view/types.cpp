@@ -21,7 +21,6 @@
 #include "view/scripts/trigger_scripts.h"
 #include "view/scripts/upright_script.h"
 #include "view/skeleton/sound_event_script.h"
-#include "view/skeleton/timeline_view_component.h"
 #include "view/vehicle/vehicle_view.h"
 #include "view/world/production_line_view.h"
 #include "view/world/upgrade_view_control.h"
@@ -68,7 +67,6 @@ void RegisterViewTypes(Types& types) {
     types.Add<CameraViewComponent>();
     types.Add<CameraCanMoveComponent>();
     types.Add<SkelViewComponent>();
-    types.Add<TimeLineViewComponent>();
 }
 
 void RegisterViewScripts() {
@@ -96,7 +94,6 @@ void RegisterViewScripts() {
                   Field("stay", &ScriptTrigger2DCheck::needStay), Field("reset", &ScriptTrigger2DCheck::isReset)});
     ScriptFactory::Add<Conveyor2D>("conveyor",
                                    {Field("speed", &Conveyor2D::speed), Field("direction", &Conveyor2D::direction)});
-    ScriptFactory::Add<ShowIncomeText>("income_text", {Field("duration", &ShowIncomeText::duration)});
     ScriptFactory::Add<SpriteGhost>("ghost", {Field("duration", &SpriteGhost::fadeDuration)});
     ScriptFactory::Add<SpriteGhostTail>(
         "ghost_tail",

@@ -43,19 +43,6 @@ TEST_F(ScriptsTest, ZonesTellOnlyOfWhatBothSidesName) {
     }
 }
 
-TEST_F(ScriptsTest, IncomeTextsLastAsLongAsTheirLongestTween) {
-    Host::Node text = Host::Node::Make("Text");
-    text.SetActive(false);
-    for (auto [duration, delay] : {std::pair{0.5f, 0.2f}, {0.3f, 0.6f}}) {
-        auto tween = text.Add<Host::TweenAnimation>();
-        tween->duration = duration;
-        tween->delay = delay;
-    }
-    auto income = text.Add<ShowIncomeText>();
-    text.SetActive(true);
-    EXPECT_NEAR(income->GetLDuration(), 900, 1);
-}
-
 TEST_F(ScriptsTest, GhostsStayBehindAndFade) {
     Host::Node bird = Host::Node::Make("Bird");
     auto tail = bird.Add<SpriteGhostTail>();

@@ -6,6 +6,7 @@
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
+#include "model/seams.h"
 #include "publisher/ads/ads_handler.h"
 
 namespace Corvane {
@@ -71,10 +72,9 @@ void OnDestroy(AdViewComponent& self) {
     for (const auto& [notice, id] : self.listeners) notice->Remove(id);
 }
 
-bool ShowRewarded(AdViewComponent&, const std::string& eventName, std::function<void()> successAction) {
+bool ShowRewarded(const std::string& eventName, std::function<void()> successAction) {
     if (eventName.empty()) throw Host::Failure("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
-    bool needsFilm = AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
-    if (!needsFilm || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
+    if (!Seams().isRewardAdEnable() || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
         successAction();
         return true;
     }
@@ -83,7 +83,7 @@ bool ShowRewarded(AdViewComponent&, const std::string& eventName, std::function<
     return true;
 }
 
-bool ShowInterstitial(AdViewComponent&) {
+bool ShowInterstitial() {
     if (!ADSdkWrapper::IsInterstitialADReady()) return false;
     ADSdkWrapper::ShowInterstitialAD();
     return true;

@@ -26,8 +26,8 @@ void OnDestroy(AdViewComponent& self);
 
 // Runs the action at once where films were removed or a ticket stands in for one, else when the film was watched.
 // False: there is no film to be had now.
-bool ShowRewarded(AdViewComponent& self, const std::string& eventName, std::function<void()> successAction);
-bool ShowInterstitial(AdViewComponent& self);  // also for who removed them: the caller knows
+bool ShowRewarded(const std::string& eventName, std::function<void()> successAction);
+bool ShowInterstitial();  // also for who removed them: the caller knows
 
 }  // namespace AdViewComponentSystem
 

@@ -43,11 +43,6 @@ std::int64_t GetTomorrowMidnightTime() {
     return GetMidnight() + TimeHelper::OneDay;
 }
 
-std::int64_t GetTargetTimeStamp(int addDays, int addHours) {
-    if (addHours < 0 || addHours > 23) throw Host::ArgumentOutOfRange("Input hours must between 0 and 23");
-    return GetMidnight() + addDays * TimeHelper::OneDay + addHours * TimeHelper::Hour;
-}
-
 }  // namespace TimeFunction
 
 }  // namespace Corvane

@@ -182,7 +182,6 @@ void AddClipAndSoundMakers() {
         "skeleton",
         {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault), Field("lead", &Skeleton::lead)});
     ScriptFactory::Add<Animator>("animator", {Field("clips", &Animator::clips)});
-    ScriptFactory::Add<TimelinePlayer>("timeline", {Field("clips", &TimelinePlayer::clips)});
 }
 
 Makers& AllMakers() {

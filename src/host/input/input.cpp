@@ -35,7 +35,7 @@ template <class Tell>
 void TellPointerScripts(Node node, Tell&& tell) {
     for (std::size_t i = 0; node && i < node.AllComponents().size(); ++i) {
         auto* script = dynamic_cast<PointerScript*>(node.AllComponents()[i].get());
-        if (script && script->IsEnabled()) Guarded("pointer", [&] { tell(*script); });
+        if (script) Guarded("pointer", [&] { tell(*script); });
     }
 }
 
@@ -201,16 +201,10 @@ void Input::Select(Node node) {
     selected = node;
 }
 
-void Input::Tap(Vec2 screen) {
-    constexpr int id = -3;
-    Press(id, screen);
-    Lift(id, screen);
-}
-
 void Input::Press(int id, Vec2 screen) {
     if (TouchOf(id)) return Move(id, screen);
     auto finger = AddFinger(id, screen);
-    if (!IsReserved()) fingerDown.Tell(finger);
+    fingerDown.Tell(finger);
     Node element = ElementAt(screen);
     auto selectable = element ? element.GetInParents<Selectable>() : Part<Selectable>();
     Select(selectable.GetNode());
@@ -228,7 +222,7 @@ void Input::Move(int id, Vec2 screen) {
     if (!touch) return;
     Vec2 from = std::exchange(touch->finger->screenPosition, screen);
     if (from == screen) return;
-    if (!IsReserved()) fingerMove.Tell(touch->finger);
+    fingerMove.Tell(touch->finger);
     touch = TouchOf(id);
     if (!touch || !touch->element) return;
     if (touch->dragged) return Drag(touch->dragged, from, screen);
@@ -242,7 +236,7 @@ void Input::Move(int id, Vec2 screen) {
 void Input::Lift(int id, Vec2 screen) {
     if (!TouchOf(id)) return;
     Move(id, screen);
-    if (Touch* touch = TouchOf(id); touch && !IsReserved()) fingerUp.Tell(touch->finger);
+    if (Touch* touch = TouchOf(id)) fingerUp.Tell(touch->finger);
     Touch* found = TouchOf(id);
     if (!found) return;
     Touch touch = *found;
@@ -257,7 +251,7 @@ void Input::Lift(int id, Vec2 screen) {
 void Input::LiftAll() {
     while (!touches.empty()) {
         Touch touch = touches.back();
-        if (!IsReserved()) fingerUp.Tell(touch.finger);
+        fingerUp.Tell(touch.finger);
         std::erase(fingers, touch.finger);
         std::erase_if(touches, [&](const Touch& each) { return each.finger == touch.finger; });
         EndDrag(touch.dragged);
@@ -271,7 +265,7 @@ void Input::Wheel(Vec2 screen, float steps) {
     if (view) {
         float way = -steps * 120;
         view->Drag(view->vertical ? Vec2{0, way} : Vec2{-way, 0});
-    } else if (!IsReserved()) {
+    } else {
         wheelZoom.Turn(screen, steps);
     }
 }

@@ -64,10 +64,6 @@ int LayerNumber(std::string_view name) {
     return static_cast<int>(found - names.begin());
 }
 
-const std::string& LayerName(int layer) {
-    return LayerNames().at(layer);
-}
-
 Node Node::Make(std::string name) {
     return Make(std::move(name), {});
 }
@@ -81,11 +77,9 @@ Node Node::Make(std::string name, Node parent) {
     Node node(index, record.generation);
     record.name = std::move(name);
     record.layer = layer;
-    record.instanceId = ++store.lastInstanceId;
     record.parent = parent;
     record.isActive = parent == Node() || parent.IsActive();
     Scene::Siblings(record).push_back(node);
-    ++store.version;
     return node;
 }
 
@@ -102,10 +96,6 @@ Node Node::FindRoot(std::string_view path) {
 
 bool Node::IsAlive() const {
     return generation_ != 0 && Scene::All()[index_].generation == generation_;
-}
-
-int Node::InstanceId() const {
-    return Scene::At(*this).instanceId;
 }
 
 const std::string& Node::Name() const {
@@ -197,7 +187,6 @@ void Node::SetSiblingIndex(int index) const {
     siblings.erase(siblings.begin() + from);
     siblings.insert(siblings.begin() + to, *this);
     if (record.rect) record.rect->MarkChanged();
-    ++Scene::All().version;
 }
 
 Node Node::Find(std::string_view path) const {
@@ -327,21 +316,12 @@ void Node::Attach(std::unique_ptr<Component> component, unsigned steps) const {
     component->steps_ = steps;
     Component& added = *component;
     record.components.push_back(std::move(component));
-    ++Scene::All().version;
     if (auto* rect = dynamic_cast<RectTransform*>(&added)) {
         if (record.rect) throw KeyTaken(Path() + " has a rectangle already");
         record.rect = rect;
     }
     if (record.rect) record.rect->MarkChanged();
     if (steps & Detail::IsScript) Scene::RefreshScript({*this, static_cast<Script*>(&added)});
-}
-
-void Component::SetEnabled(bool enabled) {
-    if (enabled_ == enabled) return;
-    enabled_ = enabled;
-    if (!node_) return;
-    ++Scene::All().version;
-    if (steps_ & Detail::IsScript) Scene::RefreshScript({node_, static_cast<Script*>(this)});
 }
 
 }  // namespace Host

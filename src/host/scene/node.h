@@ -37,7 +37,6 @@ public:
     bool IsAlive() const;
     explicit operator bool() const { return IsAlive(); }
     friend bool operator==(const Node&, const Node&) = default;
-    int InstanceId() const;  // never used again for another node
 
     const std::string& Name() const;
     void SetName(std::string name) const;
@@ -107,7 +106,6 @@ private:
 
 // "Default", "UI", "Trigger2D"...; a new name gets a new number.
 int LayerNumber(std::string_view name);
-const std::string& LayerName(int layer);
 
 // Something a node carries: a picture, a label, a script. Lives as long as its node.
 class Component {
@@ -118,19 +116,15 @@ public:
     virtual ~Component() = default;
 
     Node GetNode() const { return node_; }
-    bool IsEnabled() const { return enabled_; }
-    void SetEnabled(bool enabled);
-    bool IsActiveAndEnabled() const { return enabled_ && node_.IsAlive() && node_.IsActive(); }
 
 private:
     friend class Node;
     friend class Scene;
     Node node_;
-    bool enabled_ = true;
     unsigned steps_ = 0;  // the life steps that the script has
 };
 
-// Behaviour of a node. The steps run only while the node is active and the script enabled; OnDestroyed runs once for
+// Behaviour of a node. The steps run only while the node is active; OnDestroyed runs once for
 // every script that was created. A step that fails is logged and doesn't hold up the others.
 class Script : public Component {
 public:

@@ -21,7 +21,7 @@ Ref<AudioViewComponent> Audio(const Entity& self) {
 }
 
 bool IsSoundOn(const AudioPlayerViewComponent& self) {
-    return !self.isMute && self.DomainScene()->GetComponent<SettingComponent>()->soundOn;
+    return self.DomainScene()->GetComponent<SettingComponent>()->soundOn;
 }
 
 void PlayWithTap(AudioPlayerViewComponent& self, const char* sound) {
@@ -30,14 +30,6 @@ void PlayWithTap(AudioPlayerViewComponent& self, const char* sound) {
 }
 
 }  // namespace
-
-void Mute(AudioPlayerViewComponent& self) {
-    self.isMute = true;
-}
-
-void UnMute(AudioPlayerViewComponent& self) {
-    self.isMute = false;
-}
 
 Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path) {
     return PlaySoundWithVolume(self, path, Audio(*self)->rootTransform);
@@ -52,11 +44,11 @@ void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
 }
 
 void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
-    if (!self.isMute) AudioViewComponentSystem::StopLoopSound(*Audio(self), path);
+    AudioViewComponentSystem::StopLoopSound(*Audio(self), path);
 }
 
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path) {
-    if (!self.isMute) AudioViewComponentSystem::PlayBGM(*Audio(self), path);
+    AudioViewComponentSystem::PlayBGM(*Audio(self), path);
 }
 
 void StopBgm(AudioPlayerViewComponent& self) {

@@ -14,14 +14,10 @@ namespace Corvane {
 struct AudioPlayerViewComponent : Entity {
     static inline Link<AudioPlayerViewComponent> Instance;  // the newest
 
-    bool isMute = false;
 };
 void Awake(AudioPlayerViewComponent& self);
 
 namespace AudioPlayerViewComponentSystem {
-
-void Mute(AudioPlayerViewComponent& self);
-void UnMute(AudioPlayerViewComponent& self);
 
 // Sounds are asset keys of templates with an audio source. Each task ends with its sound.
 Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path);

@@ -127,11 +127,4 @@ float CameraControl::PinchDelta() {
     return (before - distance) * pinchOrthoSensitivity * factor;
 }
 
-void CameraDisplayObject::OnAfterFrame() {
-    float height = GetNode().WorldPosition().y;
-    for (Host::Node node : transformList) {
-        if (node) node.SetActive(std::abs(node.WorldPosition().y - height) < yRange);
-    }
-}
-
 }  // namespace Corvane

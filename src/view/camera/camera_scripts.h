@@ -28,7 +28,6 @@ public:
     std::function<bool()> isBlocked = [] { return false; };  // by an open window
     Host::Node followTarget;
 
-    Host::Vec3 TargetPos() const { return targetPos_; }
     void Move(Host::Vec3 position);
     void SetPositionImmediate(Host::Vec3 position) { GetNode().SetWorldPosition(Clamp(position)); }
     bool IsCanMove() const { return CanMove && !isBlocked(); }
@@ -75,16 +74,6 @@ private:
     float PinchDelta();  // of this frame
 
     float lastPinchDistance_ = -1;  // none without two fingers
-};
-
-// Shows things only while the camera is at their height.
-class CameraDisplayObject : public Host::Script {
-public:
-    std::vector<Host::Node> transformList;
-    float yRange = 10;
-
-    void Add(Host::Node node) { transformList.push_back(node); }
-    void OnAfterFrame() override;
 };
 
 }  // namespace Corvane

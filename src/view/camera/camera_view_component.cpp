@@ -5,7 +5,6 @@
 #include "app/shell/effects.h"
 #include "host/ui/canvas.h"
 #include "view/camera/camera_helper.h"
-#include "view/seams.h"
 
 namespace Corvane {
 
@@ -49,13 +48,13 @@ Ref<CameraCanMoveComponent> OpenWindows() {
 
 void ShowWindowEventAddUI(EntityScene&, const ShowWindowEvent& event) {
     if (auto windows = OpenWindows()) {
-        CameraCanMoveComponentSystem::AddOpenedUI(*windows, SeamsOfViews().windowName(*event.data.As<Entity>()));
+        CameraCanMoveComponentSystem::AddOpenedUI(*windows, std::string(event.window));
     }
 }
 
 void HideWindowEventRemoveUI(EntityScene&, const HideWindowEvent& event) {
     if (auto windows = OpenWindows()) {
-        CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, SeamsOfViews().windowName(*event.data.As<Entity>()));
+        CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, std::string(event.window));
     }
 }
 
@@ -91,10 +90,6 @@ Host::Task<> SetPositionWithTime(Host::Vec3 position) {
     return MotionWrap::DoMoveWrap(Rig().GetNode(), Rig().Clamp(position), 0.5f, Host::Ease::Linear);
 }
 
-Host::Vec3 GetCurrentPosition() {
-    return Rig().GetNode().WorldPosition();
-}
-
 void SetFollowTarget(Host::Node target) {
     Rig().followTarget = target;
 }
@@ -122,12 +117,6 @@ bool MoveMinSize() {
     return true;
 }
 
-bool MoveMaxSize() {
-    if (GetCurSize() >= Lens().LargestSize()) return false;
-    MoveSize(Lens().LargestSize());
-    return true;
-}
-
 void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize, float maxSize) {
     // The ranges are a phone's. Wider screens see no more of the ground, which ends there.
     float phoneWidth = 2 * maxSize * Host::kDesignSize.x / Host::kDesignSize.y;
@@ -140,10 +129,6 @@ void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize,
 
 void CanMove(bool canMove) {
     Rig().CanMove = canMove;
-}
-
-void AddToCameraDisplayObject(Host::Node node) {
-    CameraViewComponent::Instance->mainCamera.GetNode().GetOrAdd<CameraDisplayObject>()->Add(node);
 }
 
 }  // namespace CameraHelper

@@ -33,8 +33,6 @@ public:
     void OnFrame() override;
     void OnDestroyed() override { token_.Cancel(); }
 
-    const std::vector<Host::Node>& GrownTrees() const { return targetList_; }
-
 private:
     static Host::Task<> Work(Host::Part<AutoWorkTree> self, Host::Node tree);
     void GrowTrees();

@@ -7,7 +7,6 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/speed_road.h"
-#include "model/seams.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
 #include "view/audio/audio_player.h"
@@ -161,12 +160,6 @@ void StartAutoWork(ProducerView& self) {
     }
     if (self.autoScript) self.autoScript->StartWork();
     SkelViewComponentSystem::PlayAnim(*skeleton, clips.WorkAnim, 1, true);
-}
-
-void StopAutoWork(ProducerView& self) {
-    if (self.autoScript) self.autoScript->StopWork();
-    SkelViewComponentSystem::PlayAnim(*self.GetComponent<SkelViewComponent>(), self.data->DocAnimData().IdleAnim, 1,
-                                      true);
 }
 
 void StartTransportation(ProducerView& self, Vehicle& vehicle) {

@@ -7,24 +7,6 @@
 
 namespace Corvane {
 
-void ShowIncomeText::OnCreated() {
-    for (const auto& component : GetNode().AllComponents()) {
-        auto* tween = dynamic_cast<Host::TweenAnimation*>(component.get());
-        if (!tween) continue;
-        tweens_.emplace_back(*tween);
-        duration = std::max(duration, tween->duration + tween->delay);
-    }
-    lDuration = static_cast<std::int64_t>(duration * 1000);
-}
-
-void ShowIncomeText::ReStart() {
-    for (auto& tween : tweens_) tween->Restart();
-}
-
-void ShowIncomeText::ReWind() {
-    for (auto& tween : tweens_) tween->Rewind();
-}
-
 void SpriteGhost::OnCreated() {
     for (auto& tween : GetNode().AllInChildren<Host::TweenAnimation>()) fadeDuration += tween->duration + tween->delay;
 }

@@ -8,22 +8,6 @@
 
 namespace Corvane {
 
-// The text that rises when money comes in. Whoever shows it gives it back after its tweens.
-class ShowIncomeText : public Host::Script {
-public:
-    float duration = 0;          // seconds, at least
-    std::int64_t lDuration = 0;  // ms
-
-    void ReStart();
-    void ReWind();
-    std::int64_t GetLDuration() const { return lDuration; }
-
-    void OnCreated() override;
-
-private:
-    std::vector<Host::Part<Host::TweenAnimation>> tweens_;
-};
-
 // A fading copy behind something fast. Parks itself when it has faded.
 class SpriteGhost : public Host::Script {
 public:
