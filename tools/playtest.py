@@ -1,14 +1,22 @@
 #!/usr/bin/env python3
 """Plays the game by taps, as a new player would, and tells what she meets when.
 
-    tools/playtest.py [--minutes 120] [--films 3] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
+    tools/playtest.py [--minutes 120 | --days 30] [--films 3] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
 """
 import argparse
 import collections
+import datetime
 import json
 import re
 import subprocess
 import sys
+import tempfile
+
+FIRST_DAY = datetime.datetime(2026, 1, 5)
+FIRST_SESSION = 30
+SESSION = 7.5
+SESSION_HOURS = (8, 12.5, 16, 19.5, 22)
+EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")  # services have no keys here
 
 Node = collections.namedtuple("Node", "path area text")
 WIDTH, HEIGHT = 621, 1344
@@ -24,12 +32,26 @@ AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Bt
 
 class Game:
     def __init__(self, command):
-        self.process = subprocess.Popen(command, stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True)
+        self.errors = tempfile.TemporaryFile("w+")
+        self.process = subprocess.Popen(command, stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=self.errors,
+                                        text=True)
 
     def __call__(self, line):
         self.process.stdin.write(line + "\n")
         self.process.stdin.flush()
-        return json.loads(self.process.stdout.readline())
+        answer = self.process.stdout.readline()
+        if not answer:
+            raise SystemExit(f"the game ended at: {line}\n" + "\n".join(self.complaints()))
+        return json.loads(answer)
+
+    def complaints(self):
+        self.errors.seek(0)
+        lines = self.errors.read().splitlines()
+        return [line for line in lines if not any(known in line for known in EXPECTED)]
+
+    def end(self):
+        self("quit")
+        self.process.wait()
 
 
 def number(text):
@@ -156,7 +178,7 @@ class Player:
         self.observe()
         self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
         for act in (self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
-                    self.finish_quest, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
+                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
                     self.upgrade):
             if act():
                 return
@@ -222,6 +244,11 @@ class Player:
             self.quests += 1
             self.note(f"quest {self.quests}")
         return True
+
+    def go_on(self):
+        """To the next world, or to what it costs."""
+        onward = self.find("/UI/", "ES_NextWorldBtn", "utton")
+        return onward and self.is_due("next world", 180) and self.tap(onward[0])
 
     def unlock_something(self):
         new = [n for n in self.world if ("UnlockInfo" in n.path or "SpeedRoad" in n.path or "UnlockFirst" in n.path)
@@ -289,13 +316,32 @@ class Player:
         return self.tap(BESIDE)
 
     def play(self):
+        self.session(self.minutes, 1)
+        self.tell_gaps()
+
+    def session(self, minutes, minutes_per_report):
         self.wait(3)
-        minute = 1
-        while self.time < self.minutes * 60:
+        end, next_report = self.time + minutes * 60, self.time + minutes_per_report * 60
+        while self.time < end:
             self.step()
-            if self.time >= minute * 60:
+            if self.time >= next_report:
                 self.report()
-                minute = int(self.time // 60) + 1
+                next_report += minutes_per_report * 60
+        for line in self.game.complaints():
+            self.fault(line)
+
+    def play_days(self, days, start_game):
+        """A few short sessions a day, the game closed in between."""
+        for day in range(days):
+            for hour in SESSION_HOURS:
+                self.game = start_game(FIRST_DAY + datetime.timedelta(days=day, hours=hour))
+                self.session(SESSION if self.time else FIRST_SESSION, 1e9)
+                self.game.end()
+            print(f"day {day + 1}", end=" ")
+            self.report()
+        self.tell_gaps()
+
+    def tell_gaps(self):
         self.gaps.append((self.news_at, self.time, "the end"))
         print("\nlongest waits for something new:")
         for start, end, thing in sorted(self.gaps, key=lambda g: g[0] - g[1])[:10]:
@@ -305,13 +351,20 @@ class Player:
 def main():
     parser = argparse.ArgumentParser(description=__doc__.splitlines()[0])
     parser.add_argument("--minutes", type=float, default=120, help="of the game's time")
+    parser.add_argument("--days", type=int, help="of short sessions instead, the game closed in between")
     parser.add_argument("--films", type=float, default=0, help="a film every so many minutes; none if left out")
     parser.add_argument("--game", default="build/release/corvane")
     parser.add_argument("options", nargs="*", help="for the game, after --")
     given = parser.parse_args()
-    game = Game([given.game, "--headless", *given.options])
-    Player(game, given.minutes, given.films).play()
-    game("quit")
+    command = [given.game, "--headless", *given.options]
+    if not given.days:
+        game = Game(command)
+        Player(game, given.minutes, given.films).play()
+        return game.end()
+    with tempfile.TemporaryDirectory() as folder:
+        def start_game(now):
+            return Game([*command, "--data", folder, "--now", now.isoformat()])
+        Player(None, 0, given.films).play_days(given.days, start_game)
 
 
 if __name__ == "__main__":

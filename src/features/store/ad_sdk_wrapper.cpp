@@ -38,4 +38,8 @@ void ADSdkWrapper::LevelTotalEvent() {
     Brasklo::SDKBundle::LevelTotalEvent();
 }
 
+void ADSdkWrapper::ShowRate() {
+    Brasklo::SDKBundle::ShowRate();
+}
+
 }  // namespace Corvane

@@ -110,6 +110,25 @@ Vec2 Painter::Measure(const Label& label, float width) {
     return LayOutText(label.Text(), frame).size;
 }
 
+Painter::FittedText Painter::Fit(const Label& label, Vec2 area) {
+    TextFrame frame = FrameOf(label, area.x);
+    FittedText fitted{LayOutText(label.Text(), frame)};
+    auto isTooLarge = [&] {
+        Vec2 size = fitted.layout.size * fitted.shrink;
+        return size.x > area.x || size.y > area.y;
+    };
+    if (label.shrinksToFit && !label.wraps && isTooLarge()) {
+        Vec2 size = fitted.layout.size;
+        fitted.shrink = std::max(smallestText, std::min(area.x / size.x, area.y / size.y));
+    }
+    while (label.shrinksToFit && label.wraps && isTooLarge() && fitted.shrink > smallestText) {
+        fitted.shrink *= 0.93f;
+        frame.width = area.x / fitted.shrink;
+        fitted.layout = LayOutText(label.Text(), frame);
+    }
+    return fitted;
+}
+
 // A label as pixels, and what it was made from.
 struct Painter::DrawnLabel : Graphic::Drawn {
     struct Source {
@@ -154,19 +173,7 @@ struct Painter::DrawnLabel : Graphic::Drawn {
 
 void Painter::Render(DrawnLabel& drawn, const Label& label) {
     const auto& source = drawn.source;
-    TextFrame frame = FrameOf(label, source.area.x);
-    TextLayout layout = LayOutText(source.text, frame);
-    float shrink = 1;
-    auto isTooLarge = [&] { return layout.size.x * shrink > source.area.x || layout.size.y * shrink > source.area.y; };
-    if (source.shrinks && !source.wraps && isTooLarge()) {
-        shrink = std::max(smallestText, std::min(source.area.x / layout.size.x, source.area.y / layout.size.y));
-    }
-    while (source.shrinks && source.wraps && isTooLarge() && shrink > smallestText) {
-        shrink *= 0.93f;
-        frame.width = source.area.x / shrink;
-        layout = LayOutText(source.text, frame);
-    }
-
+    const auto [layout, shrink] = Fit(label, source.area);
     float scale = source.scale * shrink, outline = source.outline.a > 0 ? source.outlineWidth * source.scale : 0;
     Vec2 size = layout.size * scale;
     float margin = std::ceil(source.size * scale * 0.4f + outline) + 2;  // marks above letters, slanted ends

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/draw/ready_pictures.h"
+#include "host/text/text_layout.h"
 #include "host/ui/widgets.h"
 
 namespace Host {
@@ -25,6 +26,11 @@ public:
               float unitsPerCanvasUnit = 1);
     void Draw(const Place& place, const Label& label, Rect area);
 
+    struct FittedText {
+        TextLayout layout;
+        float shrink = 1;
+    };
+    static FittedText Fit(const Label& label, Vec2 area);
     static Vec2 Measure(const Label& label, float width);
     void EndFrame() { pictures_.EndFrame(); }
 

@@ -10,6 +10,7 @@
 
 #include "host/base/clock.h"
 #include "host/base/log.h"
+#include "host/draw/painter.h"
 #include "host/draw/renderer.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"
@@ -65,6 +66,9 @@ public:
             Step();
         } else if (command == "tree") {
             answer["nodes"] = Tree(Rest(words));
+        } else if (command == "texts") {
+            answer["texts"] = json::array();
+            for (Node root : Scene::Roots()) AddTexts(root, root.Name(), answer["texts"]);
         } else if (command == "state") {
             answer["state"] = program_.state ? program_.state() : json::object();
         } else if (command == "do") {
@@ -185,6 +189,27 @@ private:
         for (int i = 0; i < node.ChildCount(); ++i) AddVisible(node.Child(i), children);
         if (!children.empty()) shown["children"] = std::move(children);
         if (shown.size() > 1) nodes.push_back(std::move(shown));
+    }
+
+    // How large the letters of each text are, and by how much it grows out of its area, both in pixels.
+    static void AddTexts(Node node, const std::string& path, json& texts) {
+        if (!node.IsActive()) return;
+        auto label = node.Get<Label>();
+        auto area = AreaOf(node);
+        auto element = node.Get<RectTransform>();
+        if (label && area && element && !label->Text().empty()) {
+            Vec2 room = element->LocalRect().Size();
+            auto fitted = Painter::Fit(*label, room);
+            Vec2 size = fitted.layout.size * fitted.shrink;
+            float scale = static_cast<float>((*area)[2]) / std::max(room.x, 1.0f);
+            texts.push_back({{"node", path},
+                             {"text", label->Text()},
+                             {"letters", label->size * fitted.shrink * scale},
+                             {"outside", std::max({size.x - room.x, size.y - room.y, 0.0f}) * scale}});
+        }
+        for (int i = 0; i < node.ChildCount(); ++i) {
+            AddTexts(node.Child(i), path + "/" + node.Child(i).Name(), texts);
+        }
     }
 
     // x, y, width and height on the screenshot.

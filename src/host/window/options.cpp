@@ -47,6 +47,7 @@ const char* Options::Help() {
   --headless   without a window; reads one command a line and answers each with a line of JSON
   --data DIR   where the player's data is kept
   --dev        with the tools of the game's developers
+  --platform P as on another platform, like iOS or Android
   --now TIME   (headless) the time it starts at, like 2026-01-31T12:00:00, in UTC
   --seed N     (headless) makes chance repeat itself
   --screen WxH (headless) its size, 621x1344 if not said
@@ -57,6 +58,7 @@ Commands of --headless; X and Y are pixels of the screenshot:
   drag X Y X Y             from one point to another
   wheel X Y STEPS          zooms, as in the window: out if below 0
   tree [NODE-PATH]         the visible nodes: name, rectangle, text
+  texts                    the visible texts: the height of their letters, how far they grow out of their place
   state                    what the game knows of the player
   shot FILE.png            a screenshot
   do NAME [TEXT]           (--dev) a command of the developers' console
@@ -81,6 +83,8 @@ Options Options::Parse(int argc, char** argv) {
             options.isDeveloper = true;
         } else if (name == "--data") {
             options.data = value();
+        } else if (name == "--platform") {
+            options.platform = value();
         } else if (name == "--now") {
             options.startTicks = ParseTime(value());
         } else if (name == "--screen") {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "publisher/tools/singleton.h"
@@ -16,9 +17,9 @@ public:
 
     const std::string& GetCurrentGroup() const { return currentGroup_; }  // "default": none
     std::string GetResolvedBuildVersion() const;
-    std::string GetParams() const { return params_; }  // a JSON object
+    std::string GetParams() const;  // a JSON object
 
-    // For developers. They hold from the next start on.
+    // For developers. A parameter holds at once, the others from the next start on.
     void SetTestOverrideGroup(const std::string& group);  // an empty one ends it
     void SetTestOverrideParam(const std::string& key, const std::string& value);
     void SetTestOverrideFirstVersion(const std::string& version);
@@ -28,9 +29,11 @@ public:
     std::string GetDecisionSnapshot() const;
 
 private:
-    void OnFetched(const std::string& text);
-    void UseLocalConfig(const std::string& reason);
-    void Finish(const std::string& group, const std::string& params);
+    void OnFetched(const std::optional<std::string>& text);
+    void OnFetchedForTest(const std::string& group, const std::optional<std::string>& text);
+    void UseLocalConfig(const std::string& otherwise);
+    void SaveAndFinish(const std::string& group, const std::string& params);
+    void CompleteInitialization();
     void ReportExposure() const;
 
     std::function<void()> completed_;

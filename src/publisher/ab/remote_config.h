@@ -24,7 +24,7 @@ private:
     enum class State { NotFetched, Fetching, Fetched, Failed };
 
     Host::Task<> FetchAll();
-    Host::Task<bool> Try(const char* what, Host::Task<> step, float seconds);
+    Host::Task<bool> Fetch();
     void End(bool succeeded);
 
     State state_ = State::NotFetched;

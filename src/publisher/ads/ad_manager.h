@@ -21,6 +21,13 @@ public:
     // Calls one of the two once the film was watched or can't be shown; neither for a film that the player closed.
     void ShowRewardAD(const std::string& adName, CallBack doneCallBack, CallBack failedCallBack = nullptr);
 
+    // A strip at the bottom of the screen, as soon as there is one.
+    void ShowBannerAD();
+    void HideBannerAD();
+    void DestoryannerAD();
+    bool IsBannerADReady() const;
+    float GetBannerHeigh() const;  // what the game's canvas has to leave free
+
     void RemoveAds();  // the interstitials, for good
     bool IsPlayingAD() const { return isPlayingAD_; }
 
@@ -33,13 +40,17 @@ private:
     void OnRVRewardUser();
     void OnRVFailedToShow();
     void OnInterEnded();
+    void RetryBanner();
 
     CallBack rewardDoneCallBack_, rewardFailedCallBack_;
     bool isPlayingAD_ = false, isRemoveAD_ = false;
 
-    float cutdownOpenTime_ = 0;     // seconds of the pause after the start that are left
-    float interIntervalTime_ = 0;   // between two interstitials
-    float curInterTime_ = 0;        // of it, so far
+    bool waitToShowBanner_ = false;
+    float curWaitBannerTime_ = 0;  // seconds
+
+    float cutdownOpenTime_ = 0;      // seconds of the pause after the start that are left
+    float interIntervalTime_ = 0;    // between two interstitials
+    float curInterTime_ = 0;         // of it, so far
     bool isReadyInterTime_ = false;  // it is over
 };
 

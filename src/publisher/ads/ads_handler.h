@@ -35,18 +35,24 @@ public:
     double GetRewardRevenue() const { return rewarded_.revenue; }
 
 private:
+    struct LogTexts {
+        const char *setUp, *load, *loaded, *loadFailed, *displayed, *clicked, *hidden;
+    };
     struct Unit {
         AdFormat format;
         std::string name;  // for reports
+        LogTexts log;
         Host::Notice<>&loadSucceeded, &loadFailed;
         double revenue = -1;
-        int retryAttempt = 0;        // failed loads since the last good one
+        int retryAttempt = 0;      // failed loads since the last good one
         std::int64_t shownAt = 0;  // ticks of the call
     };
 
     static const std::string& IdOf(const Unit& unit);
     bool IsReady(AdFormat format) const;
     void SetUp(Unit& unit);
+    void ApplyAgeSignalsSettings();
+    void OnSdkInitialized();
     void Load(Unit& unit);
     void Retry(Unit& unit);
     bool Show(Unit& unit);
@@ -57,8 +63,19 @@ private:
     void OnClicked(Unit& unit, const AdInfo& info);
     bool IsPlain(const Unit& unit) const;  // an interstitial that is nothing else
 
-    Unit interstitial_{AdFormat::Interstitial, "Interstitial", OnInterLoadSucceedEvent, OnInterLoadFailEvent};
-    Unit rewarded_{AdFormat::Rewarded, "Rewarded", OnRVLoadSucceedEvent, OnRVLoadFailedEvent};
+    Unit interstitial_{
+        AdFormat::Interstitial,
+        "Interstitial",
+        {"InitializeInterstitialAds", "OnInterLoadEvent", "OnInterLoadSucceedEvent", "OnInterstitiaLoadlFailedEvent",
+         "OnInterSucceedShownEvent", "OnInterClickEventEvent", "OnInterstitialHideEvent"},
+        OnInterLoadSucceedEvent,
+        OnInterLoadFailEvent};
+    Unit rewarded_{AdFormat::Rewarded,
+                   "Rewarded",
+                   {"InitializeRewardedAds", "LoadRewardedAd", "OnRewardedAdLoadedEvent", "OnRewardedAdFailedEvent",
+                    "OnRewardedAdDisplayedEvent", "OnRewardedAdClickedEvent", "OnRewardedAdHideEvent"},
+                   OnRVLoadSucceedEvent,
+                   OnRVLoadFailedEvent};
     RewardShowType currentRewardShowType_ = RewardShowType::None;
     bool interAsRewardDisplayed_ = false;
     bool isInitSuccess_ = false;

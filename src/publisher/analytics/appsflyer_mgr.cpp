@@ -1,12 +1,15 @@
 #include "publisher/analytics/appsflyer_mgr.h"
 
 #include <algorithm>
+#include <cctype>
 
+#include "host/text/trim.h"
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/analytics/ltv_tracker.h"
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
+#include "publisher/tools/platform.h"
 #include "publisher/tools/preferences.h"
 
 namespace Brasklo {
@@ -30,17 +33,28 @@ bool CanSendLimitedEvent(const std::string& eventName) {
     return true;
 }
 
+// As the shop's number alone, though people like to write "id123456".
+std::string IosAppId() {
+    if (!IsIOS()) return "";
+    std::string_view id = Host::Trimmed(SDKBundle::SDKSettings().appsFlyerIosAppId);
+    if (id.size() >= 2 && std::tolower(id[0]) == 'i' && std::tolower(id[1]) == 'd') id = Host::Trimmed(id.substr(2));
+    return std::string(id);
+}
+
 void UpdateUninstallToken(const std::string& token) {
     if (token.empty()) {
         return BKLog::LogW(TAG, "Firebase Messaging token is empty, skip AppsFlyer uninstall token update.");
     }
-    BKLog::Try(TAG, "Update uninstall token failed: ", [&] { Service().UpdateServerUninstallToken(token); });
+    BKLog::Try(TAG, "Update uninstall token failed: ", [&] {
+        Service().UpdateServerUninstallToken(token);
+        BKLog::Log(TAG, "AppsFlyer uninstall token updated.");
+    });
 }
 
 }  // namespace
 
 bool AppsFlyerMgr::IsConfigured() {
-    return !SDKBundle::SDKSettings().appsFlyerDevKey.empty();
+    return !Host::Trimmed(SDKBundle::SDKSettings().appsFlyerDevKey).empty();
 }
 
 void AppsFlyerMgr::Init() {
@@ -49,7 +63,7 @@ void AppsFlyerMgr::Init() {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     bool hasStarted = BKLog::Try(TAG, "Init failed: ", [&] {
         Service().SetIsDebug(settings.enableAppsFlyerDebug);
-        Service().Start(settings.appsFlyerDevKey, DEEP_LINK_TIMEOUT_MS);
+        Service().Start(std::string(Host::Trimmed(settings.appsFlyerDevKey)), IosAppId(), DEEP_LINK_TIMEOUT_MS);
     });
     if (!hasStarted) return;
     RegisterUninstallToken();

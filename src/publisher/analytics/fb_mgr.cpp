@@ -9,6 +9,8 @@
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
+#include "publisher/start/tracking.h"
+#include "publisher/tools/platform.h"
 
 namespace Brasklo {
 
@@ -63,7 +65,9 @@ void FBMgr::TryInitialize() {
 void FBMgr::CompleteInitialization() {
     BKLog::Try(TAG, "", [] {
         Service().SetAutoLogAppEventsEnabled(false);
-        Service().SetAdvertiserTrackingEnabled(true);
+        BKLog::Log("BKSDKBundle", "Initializing FBAdvertiserTracking");
+        // iOS has asked the player by now, or he has answered while the game was in the background.
+        Service().SetAdvertiserTrackingEnabled(!IsIOS() || Tracking::IsAdvertisingTrackingAuthorized());
         Service().ActivateApp();
     });
     SendStored();
@@ -74,6 +78,10 @@ void FBMgr::CompleteInitialization() {
 
 bool FBMgr::LogEvent(const std::string& eventName, const Parameters& parameters) {
     if (eventName.empty()) return false;
+    if (HasNamelessParameter(parameters)) {
+        BKLog::LogE(TAG, "LogEvent 调用参数不完整：eventName=" + eventName + " 传了 obj 但 param 为空，事件未上传");
+        return false;
+    }
     auto send = [=] { Service().LogAppEvent(eventName, parameters); };
     if (!IsReady()) return (parameters.empty() ? storedEvents_ : storedComplexEvents_).Hold(send);
     return BKLog::Try(TAG, "LogAppEvent failed: ", send);

@@ -30,6 +30,7 @@ public:
 private:
     Host::Task<> CheckDependencies();
     void OnDependenciesChecked(bool isAvailable);
+    void StartGroupsAndGameAnalytics();
     void SendHeldEvents();
     void OnPaidEvent(AdFormat format, const AdInfo& info);
     void TrackThresholds(double revenue);

@@ -31,6 +31,7 @@ void SingularMgr::Init() {
         service.SetGlobalProperty("app version", SDKBundle::AppVersion());
         service.Initialize(
             {settings.SingularAPIkey, settings.SingularSecretkey, settings.facebookAppId, SDKBundle::PRICE_MUL});
+        BKLog::Log(TAG, "Initializing SingularSDK");
     });
 }
 

@@ -18,9 +18,6 @@ void SetText(ESMoneyText& self, const std::string& text) {
 void SetText(ESTimeText& self, ETimeFormatType format, double seconds) {
     self.E_TimeTextRichTextPanel->SetText(TimeFormat::Translate(format, seconds));
 }
-void SetText(ESTimeText& self, double seconds) {
-    self.E_TimeTextRichTextPanel->SetText(Host::Format("{0:F0}s", {seconds}));
-}
 
 void SetText(ESShadowText& self, const std::string& text) {
     self.E_ShadowTextRichTextPanel->SetText(text);

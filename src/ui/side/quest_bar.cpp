@@ -40,6 +40,8 @@ void ESQuestBar::Refresh() {
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
     E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
     E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
+    SetActive(E_RewardIconImage, !quest->isFinish);
+    SetActive(E_TakenImage, quest->isFinish);
     E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
     SetFillAmountAnim(esProgressBar, QuestSystem::GetProgressPercentage(*quest), true);
     SetActive(E_FinishBgImage, canFinish);

@@ -7,6 +7,7 @@
 #include "app/shell/node_extension.h"
 #include "app/shell/resources_path_wrap.h"
 #include "framework/entity/root.h"
+#include "host/input/input.h"
 #include "host/scene/application.h"
 #include "host/ui/canvas.h"
 #include "view/camera/camera_helper.h"
@@ -25,12 +26,24 @@ namespace GuideFingersSystem {
 
 namespace {
 
-bool IsInSight(Host::Node place) {
+bool IsOnScreen(const Host::Canvas& canvas) {
+    return canvas.space == Host::Canvas::Space::Screen;
+}
+
+Host::Vec2 ScreenPoint(const Host::Canvas& canvas, Host::Node node) {
+    return canvas.WorldToScreen().Apply(node.WorldPosition().Flat());
+}
+
+// One in the world may also lie behind the buttons of the main screen.
+bool IsInSight(Host::Node finger) {
+    Host::Node place = finger.Parent();
     auto canvas = place.IsActive() ? place.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
     if (!canvas) return false;
-    Host::Vec2 at = canvas->WorldToScreen().Apply(place.WorldPosition().Flat());
-    Host::Vec2 size = Host::Screen::Size();
-    return at.x >= 0 && at.y >= 0 && at.x <= size.x && at.y <= size.y;
+    Host::Vec2 tip = ScreenPoint(*canvas, finger), size = Host::Screen::Size();
+    if (tip.x < 0 || tip.y < 0 || tip.x > size.x || tip.y > size.y) return false;
+    if (IsOnScreen(*canvas)) return true;
+    Host::Node above = Host::Input::ElementAt(ScreenPoint(*canvas, finger.Child(0)));
+    return !above || !IsOnScreen(*above.GetInParents<Host::Canvas>());
 }
 
 // The higher, the nearer to the player; 0 for the game itself.
@@ -58,12 +71,11 @@ Ref<BeginnerGuideFingerView> Choose(const GuideFingers& self) {
     for (const auto& finger : self.fingers) {
         if (!finger->fingerSceneNode) continue;
         Host::Node place = finger->fingerSceneNode.Parent();
-        if (!IsInSight(place)) continue;
+        if (!IsInSight(finger->fingerSceneNode)) continue;
         int depth = Depth(place, self.mainScreen);
         if (depth == 0 && isCovered) continue;
         bool isPatient = finger == self.shown && now < self.shownSince + patience;
-        std::tuple turn{-depth, isPatient ? -1 : finger->lastTurn,
-                        self.mainScreen && place.IsUnder(self.mainScreen)};
+        std::tuple turn{-depth, isPatient ? -1 : finger->lastTurn, self.mainScreen && place.IsUnder(self.mainScreen)};
         if (best && turn >= bestTurn) continue;
         best = finger;
         bestTurn = turn;

@@ -25,14 +25,14 @@ TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
     OpenWindow();
     EXPECT_TRUE(Shown("ES_CloseTaskBtn"));  // open by itself, for today's visit pays
     Click("EG_Daily/season_task/ES_GetBtn/E_GetButton");
-    EXPECT_EQ(Text("Bar/E_Exp"), "50/62");
+    EXPECT_EQ(Text("Bar/E_Exp"), "50/109");
     EXPECT_FALSE(Shown("Sheet/E_Reddot"));
     Click("ES_CloseTaskBtn/E_GetButton");
     Click("ES_CloseTaskBtn/E_GetButton");  // already on its way
     Advance(400);
     EXPECT_TRUE(Shown("ES_OpenTaskBtn"));
 
-    BattlePassComponentSystem::AddExp(Season(), 12);
+    BattlePassComponentSystem::AddExp(Season(), 59);
     EXPECT_TRUE(Shown("ES_LevelText"));
     Click("battle_pass_upgrade/Panel/ES_GetBtn/E_GetButton");
     Click("Content/season_level/EG_Free/ES_FreeBtn/E_GetButton");
@@ -55,6 +55,7 @@ TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
     BattlePassComponentSystem::PurchaseLevelUp(Season(), 39);
     Pay("corvane.season.5");
     EXPECT_EQ(BattlePassComponentSystem::GetLevel(Season()), 44);
+    EXPECT_EQ(Text("ES_BattlePassBar/E_Icon/E_Level"), "Lv. 44");
     EXPECT_FALSE(Shown("ES_LevelPurchaseItem_2"));  // no room for 15 more
     Pay("corvane.season.5");
     Advance(20);

@@ -1,3 +1,5 @@
+#include "ui/kit/films.h"
+
 #include "app/start/game_loop.h"
 #include "app/start/game_test.h"
 #include "features/store/ad_interstitial.h"
@@ -6,11 +8,11 @@
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature_gate.h"
+#include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
 #include "ui/framework/window.h"
-#include "ui/kit/films.h"
 
 namespace Corvane {
 namespace {
@@ -103,6 +105,12 @@ TEST_F(FilmsTest, ABreakWarnsWaitsForWindowsAndPays) {
     UIComponentSystem::ShowWindow("UISetting");
     Advance(4'000);
     EXPECT_FALSE(IsOpen("UIAdInterstitialTip") || IsOpen("UIRest"));
+    Brasklo::PurchaseService::Purchase("corvane.speed");
+    UIComponentSystem::HideWindow("UISetting");
+    EXPECT_FALSE(IsOpen("UIRest")) << "the player is about to pay";
+    Host::Node::FindRoot("/purchase").FindDeep("E_CancelBtn").GetInChildren<Host::Button>()->Click();
+    UIComponentSystem::ShowWindow("UISetting");
+    Advance(100);
     UIComponentSystem::HideWindow("UISetting");
     ASSERT_TRUE(IsOpen("UIRest"));
 

@@ -6,8 +6,8 @@
 #include <cmath>
 #include <limits>
 
-#include "app/start/daily_midnight_cycle.h"
 #include "app/shell/l10n.h"
+#include "app/start/daily_midnight_cycle.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
@@ -19,6 +19,7 @@
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
+#include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
 #include "ui/framework/window.h"
@@ -68,6 +69,11 @@ void SetLanguage(EntityScene&, const std::string& text) {
 
 void Purchase(EntityScene&, const std::string& text) {
     Brasklo::PurchaseService::Purchase(text);
+}
+
+void ShowBanner(EntityScene&, const std::string& text) {
+    auto& ads = Brasklo::AdManager::Instance();
+    text == "off" ? ads.HideBannerAD() : ads.ShowBannerAD();
 }
 
 void ShowFilm(EntityScene&, const std::string& text) {
@@ -131,6 +137,7 @@ constexpr DeveloperCommand commands[] = {
     {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
+    {"ShowBanner", "Show the strip below the game, if the settings have it; \"off\" hides it", ShowBanner},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
