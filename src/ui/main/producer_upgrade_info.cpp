@@ -194,7 +194,7 @@ void OnUpgrade(ESProducerUpgradeInfo& self) {
     ParticleUtil::PlayMoneyParticle3(self.esMoneyBtn->uiTransform);
     ShowResult(self);
     if (!ProducerSystem::CanLevelUp(*self.data)) KeepFilmsFromHastyTaps(Ref<ESProducerUpgradeInfo>(self)).Forget();
-    ParticleHelper::Punch(self.esLevelText->E_LevelTextRichTextPanel.GetNode());
+    ParticleHelper::Punch(self.E_IconImage.GetNode());
     if (StarsOf(*self.data) > stars) PunchStar(self.esStarBar, stars);
 }
 
@@ -207,7 +207,7 @@ void OnUnlockVehicle(ESProducerUpgradeInfo& self) {
     if (!ProducerSystem::MoneyAddVehicle(*self.data)) return;
     ParticleUtil::PlayMoneyParticle3(self.esVehicleMoneyBtn->uiTransform);
     ShowResult(self);
-    ParticleHelper::Punch(self.E_VehicleCountRichTextPanel.GetNode());
+    ParticleHelper::Punch(self.E_VehicleIconImage.GetNode());
 }
 
 void LevelUpTwice(Producer& producer) {
