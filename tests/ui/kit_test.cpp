@@ -132,7 +132,7 @@ TEST_F(UiTest, StarsAndTimes) {
     }
     auto time = Make<ESTimeText>("kit/time_text");
     SetText(*time, 59.6);
-    EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "60s");
+    EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "60 s");
     SetText(*time, ETimeFormatType::Five, 3700);
     EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "01:40");
 }

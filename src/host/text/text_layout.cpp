@@ -30,7 +30,7 @@ bool StartsThaiSyllable(char32_t c) {
 }
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-    if (before == ' ') return after != ' ';
+    if (before == ' ') return std::u32string_view(U" !?:;%»…").find(after) == std::u32string_view::npos;
     if (IsIdeograph(before) || IsIdeograph(after)) return !IsOpening(before) && !IsClosing(after) && after != ' ';
     return IsThai(before) && StartsThaiSyllable(after);
 }
@@ -60,21 +60,10 @@ public:
 
     TextLayout Compose() {
         std::size_t start = 0;
-        float width = 0;  // of the line so far, with its last space
-        for (std::size_t i = 0; i < atoms_.size();) {
-            std::size_t next = i + 1;
-            while (next < atoms_.size() && !atoms_[next].mayStartLine) ++next;
-            float word = WidthOf(i, next);
-            bool isFull = frame_.width > 0 && i > start && width + word > frame_.width;
-            if (i > start && (isFull || atoms_[i].mustStartLine)) {
-                EndLine(start, i);
-                start = i;
-                width = 0;
-            }
-            width += word + atoms_[next - 1].space;
-            i = next;
+        for (std::size_t end : BreakEvenly()) {
+            EndLine(start, end);
+            start = end;
         }
-        if (start < atoms_.size()) EndLine(start, atoms_.size());
         AlignLines();
         return std::move(layout_);
     }
@@ -123,6 +112,47 @@ private:
         }
         if (!word.empty()) last_ = word.back();
         atoms_.push_back(std::move(atom));
+    }
+
+    // Where lines end. With a width they are broken when full.
+    std::vector<std::size_t> Break(float limit) const {
+        std::vector<std::size_t> ends;
+        std::size_t start = 0;
+        float width = 0;  // of the line so far, with its last space
+        for (std::size_t i = 0; i < atoms_.size();) {
+            std::size_t next = i + 1;
+            while (next < atoms_.size() && !atoms_[next].mayStartLine) ++next;
+            float word = WidthOf(i, next);
+            bool isFull = limit > 0 && i > start && width + word > limit;
+            if (i > start && (isFull || atoms_[i].mustStartLine)) {
+                ends.push_back(i);
+                start = i;
+                width = 0;
+            }
+            width += word + atoms_[next - 1].space;
+            i = next;
+        }
+        if (start < atoms_.size()) ends.push_back(atoms_.size());
+        return ends;
+    }
+
+    // As few lines as there must be, but about as long as each other: no word is left alone in the last one.
+    std::vector<std::size_t> BreakEvenly() const {
+        constexpr float precision = 1.0f / 64;
+        std::vector<std::size_t> ends = Break(frame_.width);
+        if (frame_.width <= 0 || ends.size() < 2) return ends;
+        float tooNarrow = 0, width = frame_.width;
+        while (width - tooNarrow > frame_.width * precision) {
+            float middle = (tooNarrow + width) / 2;
+            std::vector<std::size_t> narrower = Break(middle);
+            if (narrower.size() > ends.size()) {
+                tooNarrow = middle;
+            } else {
+                width = middle;
+                ends = std::move(narrower);
+            }
+        }
+        return ends;
     }
 
     float WidthOf(std::size_t from, std::size_t to) const {  // without the last space

@@ -1,5 +1,7 @@
 #include "ui/kit/texts.h"
 
+#include <cmath>
+
 #include "app/shell/rich_text.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
@@ -19,7 +21,7 @@ void SetText(ESTimeText& self, ETimeFormatType format, double seconds) {
     self.E_TimeTextRichTextPanel->SetText(TimeFormat::Translate(format, seconds));
 }
 void SetText(ESTimeText& self, double seconds) {
-    self.E_TimeTextRichTextPanel->SetText(Host::Format("{0:F0}s", {seconds}));
+    RichTextHelper::SetTextL10N(self.E_TimeTextRichTextPanel, "升级界面/时间", {std::round(seconds)});
 }
 
 void SetText(ESShadowText& self, const std::string& text) {
