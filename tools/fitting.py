@@ -53,7 +53,7 @@ def start(given, data, language=None):
 def greet(given, data):
     """The money earned in the meantime is taken, so that it doesn't cover the other windows."""
     game = start(given, data)
-    player = Player(game, 0, 0)
+    player = Player(game, 0)
     for _ in range(12):
         player.look()
         player.use_window()

@@ -46,6 +46,8 @@ TEST_F(GroupsTest, PlayersStayInTheirGroupWithItsValues) {
     EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0.f), 2.5f);
     EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "red");
     EXPECT_EQ(SDKBundle::GetRemoteValue("hat", 7), 7);
+    EXPECT_EQ(SDKBundle::GetRemoteConfigJson("ab_config_android_v2"), kAllIntoB);
+    EXPECT_EQ(SDKBundle::GetRemoteConfigJson("unknown"), std::nullopt);
     EXPECT_THAT(Told("game_analytics"), ElementsAre("SetBuild build=1.4.0B"));
 
     // No new ones, but he is in it; without a document, or with a broken one, too.

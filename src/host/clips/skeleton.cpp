@@ -58,31 +58,10 @@ float Skeleton::MixFrom(std::string_view before, std::string_view next) const {
     return ClipPlayer::MixFrom(before, next);
 }
 
-Skeleton::Limb* Skeleton::FindLimb(std::string_view part) {
-    if (!clips) return nullptr;
-    auto found = std::find(clips->parts.begin(), clips->parts.end(), part);
-    if (found == clips->parts.end()) return nullptr;
-    Limb& limb = Limbs()[found - clips->parts.begin()];
-    return limb.node ? &limb : nullptr;
-}
-
-Node Skeleton::FindPart(std::string_view part) {
-    Limb* limb = FindLimb(part);
-    return limb ? limb->node : GetNode().FindDeep(part);
-}
-
-void Skeleton::SetPartAngle(std::string_view part, float degrees) {
-    if (Node node = FindPart(part)) node.SetLocalAngle(degrees);
-}
-
 void Skeleton::SetFade(Limb& limb, float alpha) {
     limb.fade = alpha;
     limb.fades = true;
     Apply(limb);
-}
-
-void Skeleton::SetPartAlpha(std::string_view part, float alpha) {
-    if (Limb* limb = FindLimb(part)) SetFade(*limb, alpha);
 }
 
 void Skeleton::SetAlpha(float alpha, const std::vector<std::string>& except) {

@@ -26,9 +26,6 @@ public:
     // Seconds to pass from one clip to another; the file's own mix where none was set.
     void SetMix(const std::string& before, const std::string& next, float seconds);
 
-    Node FindPart(std::string_view part);                     // none if absent
-    void SetPartAngle(std::string_view part, float degrees);  // of a part that no clip turns
-    void SetPartAlpha(std::string_view part, float alpha);
     void SetAlpha(float alpha, const std::vector<std::string>& except);
     void FaceRight(bool right) { GetNode().SetFlipped(!right); }
 
@@ -40,7 +37,6 @@ private:
         std::string before, next;
         float seconds;
     };
-    Limb* FindLimb(std::string_view part);
     void SetFade(Limb& limb, float alpha);
 
     std::vector<Mix> mixes_;

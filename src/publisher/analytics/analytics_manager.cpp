@@ -35,7 +35,7 @@ void AnalyticsManager::SetBuild(const std::string& build) {
 }
 
 void AnalyticsManager::InstantiateGameAnalytics() {
-    SDKBundle::OnBeforeGameAnalyticsInitialize().Tell();
+    if (!SDKBundle::SDKSettings().enableAutoBuildNumber) SDKBundle::OnBeforeGameAnalyticsInitialize().Tell();
     const PhoneSettings& phone = SDKBundle::SDKSettings().Phone();
     if (phone.gameAnalyticsGameKey.empty()) {
         state_ = State::HasNoKey;

@@ -18,14 +18,19 @@ void PendingEvents::Read() {
     std::string text = Preferences::GetString(form_.preference);
     if (text.empty()) return;
     auto stored = nlohmann::json::parse(text);
+    bool isOld = false;
     for (const auto& entry : stored.at("Events")) {
         Event event{entry.at("EventName"), entry.at(form_.totalName), entry.value("RequiredPlatforms", 0)};
-        if (entry.at("SchemaVersion") < form_.schemaVersion) event.required = form_.services.front().bit;
+        if (entry.at("SchemaVersion") < form_.schemaVersion) {
+            event.required = form_.services.front().bit;
+            isOld = true;
+        }
         for (const Service& service : form_.services) {
             if (entry.value(service.sentFlag, false)) event.sent |= service.bit;
         }
         events_.push_back(event);
     }
+    if (isOld) Write();
 }
 
 void PendingEvents::Write() const {

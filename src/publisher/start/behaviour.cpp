@@ -32,6 +32,7 @@ void Log(const std::string& text, const Host::FormatArguments& arguments = {}) {
 }  // namespace
 
 void BKSDKBundleBehaviour::OnCreated() {
+    if (GetNode().Parent()) throw Host::Failure("the publisher layer has to stand at the root of the scene");
     if (LayerNode() != GetNode()) {  // a new scene brought another one
         BKLog::LogW(TAG, "检测到重复的BKSDKBundle实例，销毁当前对象");
         return GetNode().Destroy();

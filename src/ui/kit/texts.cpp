@@ -1,7 +1,5 @@
 #include "ui/kit/texts.h"
 
-#include <cmath>
-
 #include "app/shell/rich_text.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
@@ -19,9 +17,6 @@ void SetText(ESMoneyText& self, const std::string& text) {
 
 void SetText(ESTimeText& self, ETimeFormatType format, double seconds) {
     self.E_TimeTextRichTextPanel->SetText(TimeFormat::Translate(format, seconds));
-}
-void SetText(ESTimeText& self, double seconds) {
-    RichTextHelper::SetTextL10N(self.E_TimeTextRichTextPanel, "升级界面/时间", {std::round(seconds)});
 }
 
 void SetText(ESShadowText& self, const std::string& text) {

@@ -23,7 +23,6 @@ struct ESTimeText : Widget {
     LabelElement E_TimeTextRichTextPanel{this, "E_TimeText"};
 };
 void SetText(ESTimeText& self, ETimeFormatType format, double seconds);
-void SetText(ESTimeText& self, double seconds);  // "60 s"
 
 // A clock beside a time.
 struct ESTimeImg : Widget {

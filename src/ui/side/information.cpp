@@ -48,6 +48,21 @@ std::string AmountText(const SideBarInformation& visitor) {
     return RichTextHelper::GetEngineerFormat(Host::Format("+{0}", {engineers}));
 }
 
+// Who has the choice sees what each button brings.
+void ShowChoice(UISideBarInformation& self) {
+    const SideBarInformation& visitor = *self.data;
+    bool canGet = CanGetBtnShow(visitor), canWatch = CanAdBtnShow(visitor);
+    SetActive(self.esGetBtn, canGet);
+    SetActive(self.esAdBtn, canWatch);
+    if (canGet && canWatch && visitor.DocData().Type == ESideBarInformationType::Money) {
+        SetText(self.esGetBtn, GetRewardValue(visitor));
+        self.esAdBtn->text->SetText(MoneyText(GetAdRewardValue(visitor)));
+    } else {
+        RichTextHelper::SetTextL10N(self.esGetBtn->text, "ui/get");
+        RichTextHelper::SetTextL10N(self.esAdBtn->text, "ui/get");
+    }
+}
+
 void Fly(UISideBarInformation& self, CurrencyType type) {
     constexpr int icons = 10;
     UIUtil::FlyCurrency(self.esMoneyTextInformation->uiTransform.WorldPosition(), icons, type);
@@ -113,10 +128,10 @@ void UISideBarInformation::Refresh() {
     E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.SpritePath);
     SetText(esMoneyTextInformation, AmountText(*data));
     SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
-    SetText(esTimeImg->esTimeText, SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
+    SetText(esTimeImg->esTimeText, ETimeFormatType::Five,
+            SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
 
-    SetActive(esGetBtn, CanGetBtnShow(*data));
-    SetActive(esAdBtn, CanAdBtnShow(*data));
+    ShowChoice(*this);
     SetActive(esNoThanksBtn, CanNoThkBtnShow(*data));
     if (CanNoThkBtnShow(*data)) Appear(esNoThanksBtn);
 }

@@ -1,3 +1,5 @@
+#include "ui/kit/films.h"
+
 #include "app/start/game_loop.h"
 #include "app/start/game_test.h"
 #include "features/store/ad_interstitial.h"
@@ -11,7 +13,6 @@
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
 #include "ui/framework/window.h"
-#include "ui/kit/films.h"
 
 namespace Corvane {
 namespace {
