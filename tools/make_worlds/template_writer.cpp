@@ -101,7 +101,13 @@ void TemplateWriter::AddProducer(NodeText& producers, int row, Side side) const 
                            {"worker", std::to_string(producer.Id % 3 + 1)},
                            {"depth", Depth(at.y)},
                            {"lead", std::to_string(producer.Id % 7)}}));
-    AddWorkshop(node.Child("Root"), workshops_.at(producer.Id));
+    const Workshop& workshop = workshops_.at(producer.Id);
+    AddWorkshop(node.Child("Root"), workshop);
+    if (!workshop.beyond.empty()) {
+        Vec2 there = roads_.Of(row + 1, side);
+        NodeText& beyond = node.Child("Beyond").Set("use", "scenery/" + workshop.beyond).At(there - at);
+        beyond.Set("sorting", With({{"order", Depth(there.y - 0.1f)}}));
+    }
     node.Child("已解锁/运输工具位置").At(ramp - at).Set("vehicle_place", With({{"angle", side == Left ? "0" : "180"}}));
     NodeText& paths = node.Child("已解锁/运输路劲");
     for (int hub : {0, 1}) AddPath(paths, "Hub" + std::to_string(hub), roads_.ToHub(row, side, hub), at);
