@@ -192,14 +192,21 @@ void TemplateWriter::AddStation(NodeText& world) const {
 
 void TemplateWriter::AddFlyingObjects(NodeText& world) const {
     Vec2 at;
+    const Corvane::DocProducer* neighbour = nullptr;
     for (int row = 0; row < std::ssize(plan_.rows); ++row) {
         for (Side side : {Left, Right}) {
-            if (plan_.rows[row][side].kind == Place::Kind::Helipad) at = roads_.Of(row, side);
+            if (plan_.rows[row][side].kind != Place::Kind::Helipad) continue;
+            at = roads_.Of(row, side);
+            neighbour = plan_.rows[row][side == Left ? Right : Left].producer;
         }
     }
-    if (at == Vec2{}) throw Host::Failure("a world needs a helipad");
+    if (!neighbour) throw Host::Failure("a world needs a helipad, beside a producer");
     NodeText& flying = world.Child("飞行物");
     for (const auto* group : Chain(tables_.TbFlyingObjectGroup, plan_.world->FlyingObjectGroupId)) {
+        int opener = tables_.TbFeature.Get(group->FeatureId).ActiveId;
+        if (tables_.TbProducer.Get(opener).ProductionLineId < neighbour->ProductionLineId) {
+            throw Host::Failure("the first helicopter would land in the clouds");
+        }
         flying.Child(group->TemplatePath).Set("use", "worlds/helipad").At(at + Vec2{0.1f, 0.65f});
     }
     NodeText& crates = flying.Child("空投").Child("空投位置");
