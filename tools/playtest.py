@@ -122,7 +122,8 @@ class Player:
             node = again[0]
         if 0 < x + w / 2 < WIDTH and TOP < y + h / 2 < BOTTOM:  # the camera goes no further
             return self.tap(node)
-        self.fault("out of reach: " + node.path)
+        if not self.windows():
+            self.fault("out of reach: " + node.path)
         return False
 
     # -- what she notes --
@@ -196,15 +197,19 @@ class Player:
         return buttons and self.tap(buttons[0])
 
     def watch_film(self):
-        offers = self.find("E_AdButton")
+        offers = self.find("/UI/", "E_AdButton") if self.windows() else self.find("E_AdButton")
         if not self.films or not offers or not self.is_due("film", 60 * self.films):
             return False
         return self.tap(offers[0]) if offers[0].path.startswith("/UI") else self.tap_in_world(offers[0])
 
+    def windows(self):
+        """The layer and name of each that is open, the topmost last."""
+        windows = [n.path.split("/")[2:4] for n in self.nodes if re.match("/UI/(?!Under)[^/]+/[^/]+$", n.path)]
+        return [w for w in windows if w[1] not in NO_WINDOWS]
+
     def use_window(self):
         """Takes what is offered, then closes."""
-        windows = [n.path.split("/")[2:4] for n in self.nodes if re.match("/UI/(?!Under)[^/]+/[^/]+$", n.path)]
-        windows = [w for w in windows if w[1] not in NO_WINDOWS]
+        windows = self.windows()
         if not windows:
             self.taps = {}
             return False

@@ -12,6 +12,7 @@
 #include "framework/entity/root.h"
 #include "framework/systems/code_loader.h"
 #include "framework/time/time_scale_component.h"
+#include "host/base/clock.h"
 #include "model/economy/wallet.h"
 #include "model/kit/feature_gate.h"
 #include "model/logistics/unit.h"
@@ -28,7 +29,7 @@ constexpr float truckGap = 1.65f;  // between two trucks
 constexpr float loopSeconds = 0.1f;
 constexpr int plays = 100;
 
-enum class Habit { Taps, Matches, Thinks };
+enum class Habit { Taps, Fills, Matches, Thinks };
 
 struct Player {
     const char* name;
@@ -36,11 +37,18 @@ struct Player {
     int trucksInSight = 1;
 };
 constexpr Player players[] = {{"taps at random", Habit::Taps},
+                              {"sends the ships as they lie", Habit::Fills},
                               {"sends the colour of the truck that waits", Habit::Matches},
                               {"looks 5 trucks ahead", Habit::Thinks, 5},
                               {"looks 10 trucks ahead", Habit::Thinks, 10}};
 constexpr float secondsPerTap = 0.8f;
 constexpr float secondsToReact = 0.6f;
+
+// Plays take their time, or ids would run out.
+struct PlayClock : Host::Clock {
+    std::int64_t played = 0;  // seconds
+    std::int64_t UtcTicks() const override { return Clock::UtcTicks() + played * 10'000'000; }
+} playClock;
 
 struct Result {
     float containers = 0, points = 0, gems = 0, coins = 0, seconds = 0, jams = 0;
@@ -143,6 +151,7 @@ private:
         View view = Look();
         if (view.ships.empty()) return nullptr;
         if (player_.habit == Habit::Taps) return RandomGenerator::RandomArray(view.ships);
+        if (player_.habit == Habit::Fills) return view.ships.front();
         bool isWaiting = view.served == 0 && !view.trucks.empty();
         bool isSeen = player_.habit == Habit::Thinks ? view.served <= soon : now_ >= nextTruck_ + secondsToReact;
         if (view.trucks.empty() || !isSeen) return nullptr;
@@ -203,6 +212,7 @@ void Print(OceanTradeComponent& trade, const Player& player, int places) {
         sum.coins += result.coins;
         sum.seconds += result.seconds;
         sum.jams += result.jams;
+        playClock.played += static_cast<std::int64_t>(result.seconds);
         Game::Update();
         Game::LateUpdate();
     }
@@ -218,6 +228,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (!UseTablesOf(argv[1])) return 1;
+    Host::SetClock(&playClock);
     auto start = StartGame({.listTypes = [](Types& types) {
         ListToolTypes(types);
         RegisterFeatureTypes(types);

@@ -82,7 +82,6 @@ TEST(RandomGenerator, DrawsWithinItsBounds) {
     EXPECT_THROW(RandomNumber(4, 3), Host::ArgumentOutOfRange);
     float large = RandFloat(1e6f, 2e6f);
     EXPECT_TRUE(1e6f <= large && large <= 2e6f);
-
     EXPECT_THROW(RandomArray(std::vector<int>()), Host::IndexOutOfRange);
 }
 

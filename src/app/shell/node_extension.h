@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "host/scene/node.h"
 
 // For views whose nodes may be gone already: then these do nothing.

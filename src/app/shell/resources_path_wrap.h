@@ -4,7 +4,6 @@
 namespace Corvane::ResourcesPathWrap {
 
 // Texts and hints that pop up
-inline constexpr const char* ItemPriceText = "ItemPriceText";
 inline constexpr const char* GuideUI = "GuideUI";
 
 // Things in the world

@@ -72,15 +72,12 @@ void OnDestroy(AdViewComponent& self) {
     for (const auto& [notice, id] : self.listeners) notice->Remove(id);
 }
 
-bool ShowRewarded(const std::string& eventName, std::function<void()> successAction) {
+void ShowRewarded(const std::string& eventName, std::function<void()> successAction, std::function<void()> failAction) {
     if (eventName.empty()) throw Host::Failure("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
     if (!Seams().isRewardAdEnable() || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
-        successAction();
-        return true;
+        return successAction();
     }
-    if (!ADSdkWrapper::IsRewardADReady()) return false;
-    ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction));
-    return true;
+    ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction), std::move(failAction));
 }
 
 bool ShowInterstitial() {

@@ -34,13 +34,9 @@ std::int64_t GetCurrentTime() {
     return TimeHelper::ClientNow() + Host::GetClock().UtcOffsetMilliseconds();
 }
 
-std::int64_t GetMidnight() {
-    std::int64_t now = GetCurrentTime();
-    return now - now % TimeHelper::OneDay;
-}
-
 std::int64_t GetTomorrowMidnightTime() {
-    return GetMidnight() + TimeHelper::OneDay;
+    std::int64_t now = GetCurrentTime();
+    return now - now % TimeHelper::OneDay + TimeHelper::OneDay;
 }
 
 }  // namespace TimeFunction

@@ -34,7 +34,6 @@ std::int64_t ClientFrameTime();
 namespace TimeFunction {
 
 std::int64_t GetCurrentTime();
-std::int64_t GetMidnight();  // the last one
 std::int64_t GetTomorrowMidnightTime();
 
 }  // namespace TimeFunction

@@ -16,8 +16,7 @@ namespace {
 
 void ListFrameworkTypes(Types& types) {
     types.Add<EntityScene>();
-    types.Add<DBComponent>(10001).Deserialize<DBComponentSystem::OnDeserialize>();
-    types.Add<DBCollection>(10002);
+    types.Add<DBComponent>(10001);
     types.Add<TimeScaleComponent>().Update<TimeScaleComponentSystem::Update>();
     types.Add<ScaleTimerComponent>().Destroy<ScaleTimerComponentSystem::OnDestroy>();
 }

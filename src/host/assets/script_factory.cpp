@@ -93,7 +93,6 @@ void AddWorldMakers() {
     ScriptFactory::Add<SortingGroup>("sorting", {Field("order", &SortingGroup::order)});
     ScriptFactory::Add<Camera>("camera", camera);
     ScriptFactory::Add<Trigger>("trigger", trigger);
-    ScriptFactory::Add<Body>("body", {Field("mass", &Body::mass)});
     ScriptFactory::Add<ParticleSystem>("particles", particles);
 }
 

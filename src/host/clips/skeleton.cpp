@@ -23,11 +23,11 @@ std::vector<std::string> Skeleton::Skins() const {
     return names;
 }
 
-void Skeleton::SetSkin(std::string_view name) {
+void Skeleton::SetSkin(const std::string& skin) {
     if (!clips) return;
     auto& limbs = Limbs();
     for (Limb& limb : limbs) limb.skin = limb.picture;
-    if (const auto* parts = FindSkin(clips, name)) {
+    if (const auto* parts = FindSkin(clips, skin)) {
         for (const auto& part : *parts) limbs[part.index].skin = part.picture;
     }
     for (Limb& limb : limbs) {

@@ -17,7 +17,7 @@ public:
     float PlayAnim(std::string_view clip) { return Play(clip, loopsByDefault); }
 
     std::vector<std::string> Skins() const;
-    void SetSkin(std::string_view name);  // an unknown one undresses
+    void SetSkin(const std::string& skin);  // an unknown one undresses
 
     // Seconds to pass from one clip to another; the file's own mix where none was set.
     void SetMix(const std::string& before, const std::string& next, float seconds);

@@ -47,8 +47,7 @@ Node Input::ElementAt(Vec2 screen) {
     const auto& canvases = Canvas::Active();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         Vec2 world = (*canvas)->WorldToScreen().Inverse().Apply(screen);
-        Node found = TopmostIn(canvas->GetNode(), world);
-        if (found) return found;
+        if (Node found = TopmostIn(canvas->GetNode(), world)) return found;
     }
     return {};
 }

@@ -61,8 +61,6 @@ Node PressTaker(Node element) {
 }
 
 bool TakesDrag(Node node, Vec2 way) {
-    auto script = node.Get<PointerScript>();
-    if (script && script->TakesDrags()) return true;
     auto view = node.Get<ScrollView>();
     if (!view) return false;
     return std::abs(way.x) > std::abs(way.y) ? view->horizontal : view->vertical;
@@ -89,22 +87,17 @@ void EndPress(Touch& touch) {
 void BeginDrag(Touch& touch, Node taker) {
     EndPress(touch);
     touch.dragged = taker;
-    if (auto view = taker.Get<ScrollView>()) view->BeginDrag();
-    TellPointerScripts(taker, [](PointerScript& script) { script.OnDragBegin(); });
+    taker.Get<ScrollView>()->BeginDrag();
 }
 
 void Drag(Node taker, Vec2 from, Vec2 to) {
     Vec2 way = LocalWay(taker, from, to);
-    if (auto view = taker.Get<ScrollView>()) {
-        view->Drag({view->horizontal ? way.x : 0, view->vertical ? way.y : 0});
-    }
-    TellPointerScripts(taker, [way](PointerScript& script) { script.OnDrag(way); });
+    auto view = taker.Get<ScrollView>();
+    view->Drag({view->horizontal ? way.x : 0, view->vertical ? way.y : 0});
 }
 
 void EndDrag(Node taker) {
-    if (!taker) return;
-    if (auto view = taker.Get<ScrollView>()) view->EndDrag();
-    TellPointerScripts(taker, [](PointerScript& script) { script.OnDragEnd(); });
+    if (taker) taker.Get<ScrollView>()->EndDrag();
 }
 
 void Click(Node node) {

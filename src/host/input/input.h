@@ -50,11 +50,6 @@ public:
     virtual void OnPointerDown() {}
     virtual void OnPointerUp() {}  // wherever the finger is by then
     virtual void OnPointerExit() {}
-    // Dragging takes the press away from the buttons below the finger.
-    virtual bool TakesDrags() const { return false; }
-    virtual void OnDragBegin() {}
-    virtual void OnDrag(Vec2 /*localWay*/) {}
-    virtual void OnDragEnd() {}
 };
 
 }  // namespace Host

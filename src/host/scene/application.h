@@ -2,8 +2,6 @@
 
 #include <functional>
 
-#include "host/base/notice.h"
-
 namespace Host {
 
 // The frame loop. Whoever owns the window, or drives the game without one, calls Step once a frame.

@@ -116,6 +116,7 @@ public:
     virtual ~Component() = default;
 
     Node GetNode() const { return node_; }
+    bool IsActive() const { return node_.IsAlive() && node_.IsActive(); }
 
 private:
     friend class Node;
@@ -124,8 +125,8 @@ private:
     unsigned steps_ = 0;  // the life steps that the script has
 };
 
-// Behaviour of a node. The steps run only while the node is active; OnDestroyed runs once for
-// every script that was created. A step that fails is logged and doesn't hold up the others.
+// Behaviour of a node. The steps run only while the node is active; OnDestroyed runs once for every script that
+// was created. A step that fails is logged and doesn't hold up the others.
 class Script : public Component {
 public:
     virtual void OnCreated() {}  // once, when first active; inside Instantiate for an active template

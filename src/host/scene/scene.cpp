@@ -120,7 +120,7 @@ void Scene::RefreshActivity(Node node) {
 
 void Scene::RefreshScript(Part<Script> part) {
     Script& script = *part;
-    auto shouldRun = [&] { return part && script.GetNode().IsAlive() && script.GetNode().IsActive(); };
+    auto shouldRun = [&] { return part && script.IsActive(); };
     if (shouldRun() && !script.isCreated_) {
         script.isCreated_ = true;
         RunStep(script, "OnCreated", [&] { script.OnCreated(); });

@@ -92,13 +92,4 @@ void StepTriggers() {
     }
 }
 
-void Body::Push(Vec2 force) {
-    velocity = velocity + force * (GetClock().frameDelta / mass);
-}
-
-void Body::OnFrame() {
-    if (velocity == Vec2{}) return;
-    GetNode().SetWorldPosition(GetNode().WorldPosition() + Vec3(velocity * GetClock().frameDelta));
-}
-
 }  // namespace Host

@@ -9,7 +9,6 @@
 namespace Host {
 
 class Image;
-class RectTransform;
 
 enum class Ease { Linear, InQuad, OutQuad, InOutQuad, OutCirc, OutBack };
 constexpr Ease kUsualEase = Ease::OutQuad;

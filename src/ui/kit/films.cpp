@@ -13,11 +13,12 @@ bool HasFilms() {
 }
 
 void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details) {
-    bool isGranted = AdViewComponentSystem::ShowRewarded((*Config().TbAdEventConfig).*placement, [=] {
+    auto grant = [=] {
         if (event) ADSdkWrapper::TrackCustomEvent((*Config().TbDesignEventConfig).*event, details);
         reward();
-    });
-    if (!isGranted) UIComponentSystem::ShowWindow("UIAdNotReady");
+    };
+    AdViewComponentSystem::ShowRewarded((*Config().TbAdEventConfig).*placement, grant,
+                                        [] { UIComponentSystem::ShowWindow("UIAdNotReady"); });
 }
 
 void ShowOffer(FilmOrFree& self, bool isOffered, bool isPausing) {

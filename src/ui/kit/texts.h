@@ -49,6 +49,7 @@ struct ESStarBar : Widget {
     GroupElement EG_StarGroupRectTransform{this, "EG_StarGroup"};
 };
 void ShowStars(ESStarBar& self, int count);
+void PunchStar(ESStarBar& self, int index);
 
 void RegisterTextTypes(Types& types);
 

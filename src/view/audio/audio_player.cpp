@@ -39,14 +39,6 @@ Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string
     return IsSoundOn(*self) ? AudioViewComponentSystem::PlaySound(Audio(*self), path, parent) : Host::CompletedTask();
 }
 
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
-    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(*Audio(self), path);
-}
-
-void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
-    AudioViewComponentSystem::StopLoopSound(*Audio(self), path);
-}
-
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path) {
     AudioViewComponentSystem::PlayBGM(*Audio(self), path);
 }
@@ -92,21 +84,6 @@ Host::Task<> PlaySound(Ref<AudioViewComponent>, std::string path, Host::Node par
     auto source = Start(path, parent, false);
     co_await WaitGameTime(source->Length());
     SceneNodePoolContainerSystem::Recycle(source.GetNode());
-}
-
-void PlayLoopSound(AudioViewComponent& self, const std::string& path) {
-    if (path.empty()) return;
-    auto& source = self.loopDict[path];
-    if (source) {
-        source->Play();
-    } else {
-        source = Start(path, self.rootTransform, true);
-    }
-}
-
-void StopLoopSound(AudioViewComponent& self, const std::string& path) {
-    auto found = self.loopDict.find(path);
-    if (found != self.loopDict.end()) found->second->Stop();
 }
 
 void PlayBGM(AudioViewComponent& self, const std::string& path) {

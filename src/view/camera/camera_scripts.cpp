@@ -59,9 +59,7 @@ void CameraMove::Move(Host::Vec3 position) {
 }
 
 bool CameraMove::IsPanning(const Host::FingerRef& finger) const {
-    if (!IsCanMove() || followTarget || finger->index != 0) return false;
-    auto camera = Host::Camera::Main();
-    return !camera || !noPanBounds.Contains(camera->ScreenToWorld(finger->screenPosition).Flat());
+    return IsCanMove() && !followTarget && finger->index == 0;
 }
 
 void CameraMove::TouchOnFingerDown(const Host::FingerRef& finger) {

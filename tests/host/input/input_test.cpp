@@ -10,6 +10,11 @@ namespace {
 
 std::string heard;
 
+void Tap(Vec2 screen) {
+    Input::Press(1, screen);
+    Input::Lift(1, screen);
+}
+
 struct Holder : PointerScript {
     void OnPointerDown() override { heard += "down "; }
     void OnPointerUp() override { heard += "up "; }
@@ -38,10 +43,6 @@ protected:
             button->AddListener([name = button.GetNode().Name()] { heard += name + " "; });
         }
         return root;
-    }
-    static void Tap(Vec2 screen) {
-        Input::Press(0, screen);
-        Input::Lift(0, screen);
     }
     std::string Heard() { return std::exchange(heard, ""); }
     std::string WhyNot(Node node) {

@@ -5,6 +5,7 @@
 #include <charconv>
 #include <cmath>
 #include <limits>
+#include <sstream>
 
 #include "app/shell/l10n.h"
 #include "app/start/daily_midnight_cycle.h"
@@ -56,8 +57,28 @@ void SkipGuide(EntityScene& scene, const std::string&) {
     GuideComponentSystem::FinishAllGuide(*scene.GetComponent<GuideComponent>());
 }
 
+// In the order in which they came to life; the first is number 1.
+Ref<Entity> FindEntity(const std::string& type, std::size_t number) {
+    std::vector<Entity*> found;
+    for (const auto& [_, entity] : Root::Instance().AllEntities()) {
+        if (entity->Type().name == type) found.push_back(entity);
+    }
+    std::ranges::sort(found, {}, &Entity::InstanceId);
+    if (number == 0 || number > found.size()) throw Host::KeyMissing("no " + type + " " + std::to_string(number));
+    return Ref<Entity>(*found[number - 1]);
+}
+
 void ShowWindow(EntityScene&, const std::string& text) {
-    if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
+    std::istringstream words(text);
+    std::string window, type;
+    std::size_t number = 1;
+    words >> window >> type >> number;
+    Ref<Entity> context = type.empty() ? nullptr : FindEntity(type, number);
+    if (!UIComponentSystem::ShowWindow(window, context)) throw Host::KeyMissing("no window " + window);
+}
+
+void CloseWindow(EntityScene&, const std::string& text) {
+    UIComponentSystem::CloseWindow(text);
 }
 
 void SetLanguage(EntityScene&, const std::string& text) {
@@ -143,7 +164,9 @@ constexpr DeveloperCommand commands[] = {
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
     {"FinishQuest", "Finish Quest", FinishQuest},
-    {"ShowWindow", "Open a window by its name", ShowWindow},
+    {"ShowWindow", "Open a window by its name, and what it is about: \"UIRush Vehicle\", \"UIRush Vehicle 3\"",
+     ShowWindow},
+    {"CloseWindow", "Close a window by its name", CloseWindow},
 };
 
 }  // namespace
