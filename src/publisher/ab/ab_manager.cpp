@@ -21,7 +21,6 @@ namespace {
 
 using nlohmann::ordered_json;
 
-constexpr const char* TAG = "[BKAB]";
 constexpr const char* KEY_AB_GROUP = "AB_GROUP";
 constexpr const char* KEY_AB_PARAMS_JSON = "AB_PARAMS_JSON";
 constexpr const char* KEY_CUSTOM_DEVICE_ID = "AB_CUSTOM_DEVICE_ID";
@@ -83,7 +82,7 @@ bool CheckCondition(const ordered_json& section) {
     if (condition.is_null()) return true;
     for (const char* unknown : {"country", "media_source"}) {
         if (!At(condition, unknown).empty()) {
-            BKLog::LogW(TAG, "[AB] condition.country / media_source 暂未接入数据源，配置被忽略（永远放行）");
+            BKLog::LogW(ABManager::TAG, "[AB] condition.country / media_source 暂未接入数据源，配置被忽略（永远放行）");
         }
     }
     ordered_json range = At(condition, "first_app_version");

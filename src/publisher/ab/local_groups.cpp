@@ -12,7 +12,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "BKSDKBundle";
 constexpr const char* PREFS_KEY_LOCALAB_LAST_VERSION = "BKSDKBundle_LocalABLastVersion";
 
 std::string DrawSuffix(const std::vector<std::string>& builds) {
@@ -29,7 +28,7 @@ void SetUpLocalGroup() {
     const auto& builds = SDKBundle::SDKSettings().manualBuilds;
     std::string suffix = ABManager::GetTestOverrideGroup();
     if (builds.empty()) {
-        BKLog::LogE(TAG, "错误：manualBuilds 数组为空！使用默认版本号");
+        BKLog::LogE(SDKBundle::TAG, "错误：manualBuilds 数组为空！使用默认版本号");
     } else if (suffix.empty()) {
         suffix = Host::Trimmed(SDKBundle::GetBuildSuffix());
         std::string last = Preferences::GetString(PREFS_KEY_LOCALAB_LAST_VERSION, SDKBundle::GetFirstAppVersion());
@@ -37,7 +36,7 @@ void SetUpLocalGroup() {
         Preferences::SetString(PREFS_KEY_LOCALAB_LAST_VERSION, version);
         SavePreferences();
     }
-    BKLog::Log(TAG, "Local AB分组: " + suffix + ", GA上报版本: " + version + suffix);
+    BKLog::Log(SDKBundle::TAG, "Local AB分组: " + suffix + ", GA上报版本: " + version + suffix);
     AnalyticsManager::Instance().SetBuild(version + suffix);
 }
 

@@ -10,7 +10,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[BKRC]";
 constexpr float FETCH_TIMEOUT = 40, STEP_TIMEOUT = 10;
 constexpr int MINIMUM_INTERVAL_MS = 43'200'000;
 

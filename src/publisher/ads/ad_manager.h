@@ -11,6 +11,8 @@ namespace Brasklo {
 // nothing.
 class AdManager : public Singleton<AdManager> {
 public:
+    static constexpr const char* TAG = "[AdManager]";
+
     using CallBack = std::function<void()>;
 
     void Init();
@@ -37,9 +39,9 @@ private:
     CallBack rewardDoneCallBack_, rewardFailedCallBack_;
     bool isPlayingAD_ = false, isRemoveAD_ = false;
 
-    float cutdownOpenTime_ = 0;     // seconds of the pause after the start that are left
-    float interIntervalTime_ = 0;   // between two interstitials
-    float curInterTime_ = 0;        // of it, so far
+    float cutdownOpenTime_ = 0;      // seconds of the pause after the start that are left
+    float interIntervalTime_ = 0;    // between two interstitials
+    float curInterTime_ = 0;         // of it, so far
     bool isReadyInterTime_ = false;  // it is over
 };
 

@@ -17,12 +17,11 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[AdsHandler]";
 constexpr const char* AD_TOTAL_EVENT = "ad_aa_Total_Event";
 constexpr int AD_PLAY_DURATION_CAP_SECONDS = 180;
 constexpr float AD_RELOAD_DELAY_AFTER_CLOSE = 0.3f;
 
-AdMediation& Service() {
+AdMediation& Mediation() {
     return *Outside::Instance().ads;
 }
 
@@ -46,15 +45,15 @@ void ReportPlayDuration(const std::string& placement, std::int64_t start, const 
 
 void AdsHandler::Init() {
     bool isAgeRestricted = AgeSignalsMgr::Instance().ShouldRestrictAds();
-    Service().SetHasUserConsent(!isAgeRestricted);
-    Service().SetDoNotSell(isAgeRestricted);
+    Mediation().SetHasUserConsent(!isAgeRestricted);
+    Mediation().SetDoNotSell(isAgeRestricted);
     TikTokIaaSdkMgr::Instance().Init();
-    Service().initialized.Add([this] {
+    Mediation().initialized.Add([this] {
         SetUp(interstitial_);
         SetUp(rewarded_);
         MaxEventTracker::Instance().OnMaxSdkInitialized();
     });
-    Service().InitializeSdk();
+    Mediation().InitializeSdk();
     isInitSuccess_ = true;
     BKLog::Log(TAG, "Ads Initialized");
 }
@@ -65,7 +64,8 @@ const std::string& AdsHandler::IdOf(const Unit& unit) {
 }
 
 bool AdsHandler::IsReady(AdFormat format) const {
-    return isInitSuccess_ && Service().IsReady(format, IdOf(format == AdFormat::Rewarded ? rewarded_ : interstitial_));
+    return isInitSuccess_ &&
+           Mediation().IsReady(format, IdOf(format == AdFormat::Rewarded ? rewarded_ : interstitial_));
 }
 
 bool AdsHandler::IsPlain(const Unit& unit) const {
@@ -73,7 +73,7 @@ bool AdsHandler::IsPlain(const Unit& unit) const {
 }
 
 void AdsHandler::SetUp(Unit& unit) {
-    auto& callbacks = Service().On(unit.format);
+    auto& callbacks = Mediation().On(unit.format);
     callbacks.loaded.Add([&](const AdInfo& info) {
         unit.revenue = info.revenue;
         unit.retryAttempt = 0;
@@ -95,7 +95,7 @@ void AdsHandler::SetUp(Unit& unit) {
 void AdsHandler::Load(Unit& unit) {
     if (unit.format == AdFormat::Interstitial) OnInterLoadEvent.Tell();
     BKLog::Log(TAG, "Load " + unit.name);
-    Service().Load(unit.format, IdOf(unit));
+    Mediation().Load(unit.format, IdOf(unit));
 }
 
 // After 2, 4, 8... seconds, never more than 64.
@@ -110,7 +110,7 @@ bool AdsHandler::Show(Unit& unit) {
         return false;
     }
     unit.shownAt = Host::GetClock().UtcTicks();
-    Service().Show(unit.format, IdOf(unit));
+    Mediation().Show(unit.format, IdOf(unit));
     return true;
 }
 

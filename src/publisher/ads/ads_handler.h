@@ -16,6 +16,8 @@ enum class RewardShowType { None, NotReady, HighEcpm };
 // stands in for a rewarded film looks like one from outside. RV is a rewarded film.
 class AdsHandler : public Singleton<AdsHandler> {
 public:
+    static constexpr const char* TAG = "[AdsHandler]";
+
     Host::Notice<> OnInterLoadEvent, OnInterLoadSucceedEvent, OnInterLoadFailEvent;
     Host::Notice<> OnInterShownEvent, OnInterFailedToShowEvent, OnInterCloseEvent, OnInterClickEventEvent;
     Host::Notice<> OnRVLoadSucceedEvent, OnRVLoadFailedEvent;
@@ -40,7 +42,7 @@ private:
         std::string name;  // for reports
         Host::Notice<>&loadSucceeded, &loadFailed;
         double revenue = -1;
-        int retryAttempt = 0;        // failed loads since the last good one
+        int retryAttempt = 0;      // failed loads since the last good one
         std::int64_t shownAt = 0;  // ticks of the call
     };
 

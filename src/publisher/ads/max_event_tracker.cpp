@@ -6,11 +6,9 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[MaxEventTracker]";
-
 void Send(const std::string& eventName, const Parameters& eventData) {
     Outside::Instance().ads->TrackEvent(eventName, eventData);
-    BKLog::Log(TAG, "发送事件: " + eventName);
+    BKLog::Log(MaxEventTracker::TAG, "发送事件: " + eventName);
 }
 
 }  // namespace

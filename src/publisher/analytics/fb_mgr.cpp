@@ -14,9 +14,7 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[Facebook]";
-
-Facebook& Service() {
+Facebook& FacebookSdk() {
     return *Outside::Instance().facebook;
 }
 
@@ -30,7 +28,7 @@ float GetCountryPurchaseThreshold() {
 }  // namespace
 
 bool FBMgr::IsReady() const {
-    return Service().IsInitialized();
+    return FacebookSdk().IsInitialized();
 }
 
 bool FBMgr::IsConfigured() {
@@ -56,15 +54,15 @@ void FBMgr::TryInitialize() {
         isInitializing_ = false;
         IsReady() ? CompleteInitialization() : BKLog::LogE(TAG, "Failed to initialize the Facebook SDK");
     };
-    Service().Init(settings.facebookAppId, settings.clientToken, completed,
-                   [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
+    FacebookSdk().Init(settings.facebookAppId, settings.clientToken, completed,
+                       [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
 }
 
 void FBMgr::CompleteInitialization() {
     BKLog::Try(TAG, "", [] {
-        Service().SetAutoLogAppEventsEnabled(false);
-        Service().SetAdvertiserTrackingEnabled(true);
-        Service().ActivateApp();
+        FacebookSdk().SetAutoLogAppEventsEnabled(false);
+        FacebookSdk().SetAdvertiserTrackingEnabled(true);
+        FacebookSdk().ActivateApp();
     });
     SendStored();
     BKMilestoneTracker::FlushPending("FB");
@@ -74,7 +72,7 @@ void FBMgr::CompleteInitialization() {
 
 bool FBMgr::LogEvent(const std::string& eventName, const Parameters& parameters) {
     if (eventName.empty()) return false;
-    auto send = [=] { Service().LogAppEvent(eventName, parameters); };
+    auto send = [=] { FacebookSdk().LogAppEvent(eventName, parameters); };
     if (!IsReady()) return (parameters.empty() ? storedEvents_ : storedComplexEvents_).Hold(send);
     return BKLog::Try(TAG, "LogAppEvent failed: ", send);
 }
@@ -94,7 +92,7 @@ bool FBMgr::LogPurchase(double amount, const std::string& currency, const Parame
 
 bool FBMgr::TrackPurchase(const StoredPurchase& purchase) {
     return BKLog::Try(TAG, "LogPurchase failed: ", [&] {
-        Service().LogPurchase(purchase.amount, purchase.currency, purchase.parameters);
+        FacebookSdk().LogPurchase(purchase.amount, purchase.currency, purchase.parameters);
     });
 }
 

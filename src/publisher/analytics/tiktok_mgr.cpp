@@ -8,12 +8,6 @@
 
 namespace Brasklo {
 
-namespace {
-
-constexpr const char* TAG = "[TikTokIaaSdk]";
-
-}  // namespace
-
 void TikTokIaaSdkMgr::Init() {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     if (initRequested_ || !settings.enableAndroidTikTokIaaSdk) return;

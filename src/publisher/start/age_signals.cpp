@@ -11,7 +11,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "AgeSignalsMgr";
 constexpr int TIMEOUT_ERROR_CODE = -200, SDK_VERSION_OUTDATED = -10;
 
 }  // namespace

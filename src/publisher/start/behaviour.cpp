@@ -19,7 +19,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "BKSDKBundle";
 constexpr float waitCallBackTime = 60, ageSignalsTimeout = 5;
 
 }  // namespace
@@ -29,12 +28,12 @@ void BKSDKBundleBehaviour::OnCreated() {
     const SDKBundleSettings* settings = SDKBundleSettings::Load();
     if (!settings) throw Host::Failure("Can't find BKSDKBundle Settings file.");
     BKLog::level = logLevel;
-    BKLog::Log(TAG, "BKSDKBundle初始化开始");
+    BKLog::Log(SDKBundle::TAG, "BKSDKBundle初始化开始");
     SDKBundle::GetFirstAppVersion();
     SetUpLocalGroup();
     BKSDKTime::Instance();
     if (settings->enableFPS || settings->enableDevMode) DebugOverlay::Show();
-    if (!BKLog::Try(TAG,
+    if (!BKLog::Try(SDKBundle::TAG,
                     "GDPR流程启动失败: ", [this] { ConsentMgr::Instance().Init([this] { OnConsentCallBack(); }); })) {
         OnConsentCallBack();
     }
@@ -49,16 +48,16 @@ void BKSDKBundleBehaviour::OnConsentCallBack() {
 
 void BKSDKBundleBehaviour::InitSDK() {
     if (std::exchange(hasStarted_, true)) return;
-    BKLog::Try(TAG, "SDK初始化失败: ", [] { AnalyticsManager::Instance().Initialize(); });
-    BKLog::Try(TAG, "SDK初始化失败: ", [] { AdManager::Instance().Init(); });
-    BKLog::Log(TAG, "=== SDK初始化完成 ===");
+    BKLog::Try(SDKBundle::TAG, "SDK初始化失败: ", [] { AnalyticsManager::Instance().Initialize(); });
+    BKLog::Try(SDKBundle::TAG, "SDK初始化失败: ", [] { AdManager::Instance().Init(); });
+    BKLog::Log(SDKBundle::TAG, "=== SDK初始化完成 ===");
 }
 
 void BKSDKBundleBehaviour::OnFrame() {
     if (hasStarted_) return;
     waitedSeconds_ += Host::GetClock().frameDelta;
     if (waitedSeconds_ < waitCallBackTime) return;
-    BKLog::LogW(TAG, Host::Format("等待回调超时({0}秒)，执行强制初始化", {waitCallBackTime}));
+    BKLog::LogW(SDKBundle::TAG, Host::Format("等待回调超时({0}秒)，执行强制初始化", {waitCallBackTime}));
     InitSDK();
 }
 

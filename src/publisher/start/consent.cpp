@@ -12,9 +12,7 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "UMP_ATT";
-
-ConsentService& Service() {
+ConsentService& ConsentForms() {
     return *Outside::Instance().consent;
 }
 
@@ -29,20 +27,20 @@ bool IsShowTime() {
 }  // namespace
 
 bool ConsentMgr::CanRequestAds() {
-    auto status = Service().GetStatus();
+    auto status = ConsentForms().GetStatus();
     return status == ConsentService::Status::Obtained || status == ConsentService::Status::NotRequired;
 }
 
 void ConsentMgr::Init(std::function<void()> completed) {
     completed_ = std::move(completed);
     bool isDeveloper = SDKBundle::IsEnableDevMode();
-    if (isDeveloper) Service().Reset();
+    if (isDeveloper) ConsentForms().Reset();
     if (CanRequestAds()) Complete();
     if (!IsShowTime()) return Complete();
-    Service().Update(isDeveloper, [this](const auto& error) {
+    ConsentForms().Update(isDeveloper, [this](const auto& error) {
         if (error) return Complete(*error);
         if (CanRequestAds()) return Complete();
-        Service().LoadAndShowFormIfRequired([this](const auto& error) { Complete(error.value_or("")); });
+        ConsentForms().LoadAndShowFormIfRequired([this](const auto& error) { Complete(error.value_or("")); });
     });
 }
 
