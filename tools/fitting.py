@@ -15,8 +15,9 @@ import tempfile
 
 from playtest import Game, Player
 
-SMALLEST = 0.02  # height of letters by the screen's width: below it a phone's owner needs glasses
-OUTSIDE = 0.012
+CANVAS = 1242, 2688  # is as large as the screen allows
+SMALLEST = 25  # height of letters: below it a phone's owner needs glasses
+OUTSIDE = 15
 SOURCE = pathlib.Path(__file__).parent.parent
 
 
@@ -25,9 +26,20 @@ def languages():
     return re.findall(r"LanguageType.*?Name: ([^,}]+)", text) or re.findall(r"Name: ([^,}]+).*?LanguageType", text)
 
 
+ALWAYS_OPEN = ("UIMain", "UICurrencyBar")
+# Windows that look otherwise with each thing that they tell of.
+MORE = ("OpenSuitcase 1", *(f"ShowWindow UISideBarInformation SideBarInformation {n}" for n in range(2, 5)))
+
+
 def windows():
-    text = "".join((SOURCE / f"src/{folder}/types.cpp").read_text() for folder in ("screens", "ui"))
-    return re.findall(r"windows\.Add<(\w+)>", text)
+    """The commands that open them, each with the first thing that it can tell of."""
+    source = SOURCE / "src"
+    headers = "".join(file.read_text() for file in source.glob("*/**/*.h"))
+    things = dict(re.findall(r"struct (\w+) : WidgetOf<(\w+)>", headers))
+    bases = dict(re.findall(r"struct (UI\w+) : (\w+) {", headers))
+    tables = "".join(file.read_text() for file in source.glob("*/**/types.cpp"))
+    names = [name for name in re.findall(r"windows\.Add<(\w+)>", tables) if name not in ALWAYS_OPEN]
+    return {name: f"ShowWindow {name} {things.get(name) or things.get(bases.get(name), '')}".strip() for name in names}
 
 
 def start(given, data, language=None):
@@ -41,7 +53,7 @@ def start(given, data, language=None):
 def greet(given, data):
     """The money earned in the meantime is taken, so that it doesn't cover the other windows."""
     game = start(given, data)
-    player = Player(game, 0, 0)
+    player = Player(game, 0)
     for _ in range(12):
         player.look()
         player.use_window()
@@ -50,23 +62,26 @@ def greet(given, data):
 
 def look(language, given):
     """What doesn't fit in one language: texts by their nodes."""
-    width = int(given.screen.split("x")[0])
+    scale = min(int(side) / full for side, full in zip(given.screen.split("x"), CANVAS))
     found, known = {}, set()
     with tempfile.TemporaryDirectory() as folder:
         data = pathlib.Path(folder) / "data"
         shutil.copytree(given.data, data)
         greet(given, data)
-        for window in ["main", *windows()]:
-            game = start(given, data, language)
-            if window == "main" or game(f"do ShowWindow {window}")["ok"]:
-                game("wait 2")
-                texts = [t for t in game("texts")["texts"] if t["node"].startswith("UI/") and t["node"] not in known]
-                known.update(t["node"] for t in texts)
-                found.update({t["node"]: t for t in texts
-                              if t["letters"] < SMALLEST * width or t["outside"] > OUTSIDE * width})
-                if given.shots:
-                    game(f"shot {given.shots}/{window}-{language}.png")
-            game.end()
+        game = start(given, data, language)
+        for command in ["", *windows().values(), *MORE]:
+            if command and not game("do " + command)["ok"]:
+                continue
+            game("wait 4")
+            texts = [t for t in game("texts")["texts"] if t["node"].startswith("UI/") and t["node"] not in known]
+            known.update(t["node"] for t in texts)
+            found.update({t["node"]: t for t in texts
+                          if t["letters"] < SMALLEST * scale or t["outside"] > OUTSIDE * scale})
+            if given.shots:
+                game(f"shot {given.shots}/{command.removeprefix('ShowWindow ').replace(' ', '-') or 'main'}-{language}.png")
+            for window in windows():
+                game(f"do CloseWindow {window}")
+        game.end()
     return found
 
 

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Plays the game by taps, as a new player would, and tells what she meets when.
 
-    tools/playtest.py [--minutes 120 | --days 30] [--films 3] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
+    tools/playtest.py [--minutes 120 | --days 30] [--films 3] [--buys 60] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
 """
 import argparse
 import collections
@@ -62,8 +62,8 @@ def number(text):
 
 
 class Player:
-    def __init__(self, game, minutes, films):
-        self.game, self.minutes, self.films = game, minutes, films
+    def __init__(self, game, minutes, films=0, buys=0):
+        self.game, self.minutes, self.films, self.buys = game, minutes, films, buys
         self.time = 0
         self.known, self.news_at, self.gaps, self.minute_news = set(), 0, [], []
         self.turn = 0
@@ -122,7 +122,8 @@ class Player:
             node = again[0]
         if 0 < x + w / 2 < WIDTH and TOP < y + h / 2 < BOTTOM:  # the camera goes no further
             return self.tap(node)
-        self.fault("out of reach: " + node.path)
+        if not self.windows():
+            self.fault("out of reach: " + node.path)
         return False
 
     # -- what she notes --
@@ -196,15 +197,19 @@ class Player:
         return buttons and self.tap(buttons[0])
 
     def watch_film(self):
-        offers = self.find("E_AdButton")
+        offers = self.find("/UI/", "E_AdButton") if self.windows() else self.find("E_AdButton")
         if not self.films or not offers or not self.is_due("film", 60 * self.films):
             return False
         return self.tap(offers[0]) if offers[0].path.startswith("/UI") else self.tap_in_world(offers[0])
 
+    def windows(self):
+        """The layer and name of each that is open, the topmost last."""
+        windows = [n.path.split("/")[2:4] for n in self.nodes if re.match("/UI/(?!Under)[^/]+/[^/]+$", n.path)]
+        return [w for w in windows if w[1] not in NO_WINDOWS]
+
     def use_window(self):
         """Takes what is offered, then closes."""
-        windows = [n.path.split("/")[2:4] for n in self.nodes if re.match("/UI/(?!Under)[^/]+/[^/]+$", n.path)]
-        windows = [w for w in windows if w[1] not in NO_WINDOWS]
+        windows = self.windows()
         if not windows:
             self.taps = {}
             return False
@@ -214,6 +219,10 @@ class Player:
             return self.tap(BESIDE)
         taps = self.taps[name] = self.taps.get(name, 0) + 1
         here = [n for n in self.nodes if n.path.startswith(f"/UI/{layer}/{name}/")]
+        for sale in [n for n in here if "RealCurrency" in n.path and n.path.endswith("utton")] if self.buys else []:
+            if self.is_due("purchase", 60 * self.buys):
+                self.note(f"bought {name}")
+                return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
                   and "RealCurrency" not in n.path and ("Gem" not in n.path or name == "producer_reset")]
         if offers and taps < 8 and name not in ("setting", "switch_language"):
@@ -353,18 +362,19 @@ def main():
     parser.add_argument("--minutes", type=float, default=120, help="of the game's time")
     parser.add_argument("--days", type=int, help="of short sessions instead, the game closed in between")
     parser.add_argument("--films", type=float, default=0, help="a film every so many minutes; none if left out")
+    parser.add_argument("--buys", type=float, default=0, help="a purchase every so many minutes; none if left out")
     parser.add_argument("--game", default="build/release/corvane")
     parser.add_argument("options", nargs="*", help="for the game, after --")
     given = parser.parse_args()
     command = [given.game, "--headless", *given.options]
     if not given.days:
         game = Game(command)
-        Player(game, given.minutes, given.films).play()
+        Player(game, given.minutes, given.films, given.buys).play()
         return game.end()
     with tempfile.TemporaryDirectory() as folder:
         def start_game(now):
             return Game([*command, "--data", folder, "--now", now.isoformat()])
-        Player(None, 0, given.films).play_days(given.days, start_game)
+        Player(None, 0, given.films, given.buys).play_days(given.days, start_game)
 
 
 if __name__ == "__main__":

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <iostream>
+#include <tuple>
 
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/types.h"
@@ -11,6 +12,7 @@
 #include "framework/entity/root.h"
 #include "framework/systems/code_loader.h"
 #include "framework/time/time_scale_component.h"
+#include "host/base/clock.h"
 #include "model/economy/wallet.h"
 #include "model/kit/feature_gate.h"
 #include "model/logistics/unit.h"
@@ -27,76 +29,57 @@ constexpr float truckGap = 1.65f;  // between two trucks
 constexpr float loopSeconds = 0.1f;
 constexpr int plays = 100;
 
-enum class Habit { Taps, Matches, Thinks };
+enum class Habit { Taps, Fills, Matches, Thinks };
 
 struct Player {
     const char* name;
     Habit habit;
-    float secondsPerTap;
-    int trucksInSight = 0;
+    int trucksInSight = 1;
 };
-constexpr Player players[] = {{"taps at random", Habit::Taps, 0.6f},
-                              {"sends the colour of the first truck", Habit::Matches, 0.8f},
-                              {"looks 5 trucks ahead", Habit::Thinks, 0.8f, 5},
-                              {"looks 10 trucks ahead", Habit::Thinks, 0.8f, 10}};
+constexpr Player players[] = {{"taps at random", Habit::Taps},
+                              {"sends the ships as they lie", Habit::Fills},
+                              {"sends the colour of the truck that waits", Habit::Matches},
+                              {"looks 5 trucks ahead", Habit::Thinks, 5},
+                              {"looks 10 trucks ahead", Habit::Thinks, 10}};
+constexpr float secondsPerTap = 0.8f;
+constexpr float secondsToReact = 0.6f;
+
+// Plays take their time, or ids would run out.
+struct PlayClock : Host::Clock {
+    std::int64_t played = 0;  // seconds
+    std::int64_t UtcTicks() const override { return Clock::UtcTicks() + played * 10'000'000; }
+} playClock;
 
 struct Result {
     float containers = 0, points = 0, gems = 0, coins = 0, seconds = 0, jams = 0;
 };
 
-// What a player has in mind: what lies at the quay, which ships are free, and the next trucks.
-struct Plan {
-    struct Place {
-        ColorType color{};
-        int room = 0;  // none: the place is empty
-    };
-    std::vector<Place> quay;
-    std::vector<Ref<PortShip>> free;
+// What a player sees: the free ships, and the first trucks that nothing at the quay has room for.
+struct View {
+    std::vector<Ref<PortShip>> ships;
     std::vector<ColorType> trucks;
-
-    auto PlaceFor(ColorType color) {
-        return std::ranges::find_if(quay, [&](const Place& place) { return place.room > 0 && place.color == color; });
-    }
-    auto EmptyPlace() { return std::ranges::find(quay, 0, &Place::room); }
-    void Send(std::size_t ship) {
-        *EmptyPlace() = {free[ship]->color, free[ship]->count};
-        free.erase(free.begin() + static_cast<long>(ship));
-    }
-
-    // How good the best way on is: the trucks it serves, then the places that it leaves empty. `first` gets the ship to
-    // send now; what only later trucks need can wait.
-    int Best(std::size_t truck, Ref<PortShip>* first) {
-        if (truck == trucks.size()) return static_cast<int>(std::ranges::count(quay, 0, &Place::room));
-        if (auto place = PlaceFor(trucks[truck]); place != quay.end()) {
-            Plan next = *this;
-            next.PlaceFor(trucks[truck])->room--;
-            return served + next.Best(truck + 1, truck < soon ? first : nullptr);
-        }
-        int best = -1000000;
-        for (std::size_t i = 0; EmptyPlace() != quay.end() && i < free.size(); i++) {
-            if (free[i]->color != trucks[truck]) continue;
-            Plan next = *this;
-            next.Send(i);
-            int value = next.Best(truck, nullptr) - 4 * free[i]->rowNum;
-            if (value <= best) continue;
-            best = value;
-            if (first) *first = free[i];
-        }
-        return best == -1000000 ? 0 : best;
-    }
-    static constexpr int served = 100;
-    static constexpr std::size_t soon = 1;
-
-    // When nothing free helps: the ship that will be needed first, for what lies behind it.
-    Ref<PortShip> Dig() const {
-        for (ColorType color : trucks) {
-            for (const auto& ship : free) {
-                if (ship->color == color) return ship;
-            }
-        }
-        return free.front();
-    }
+    int served = 0;         // trucks before them
+    bool isDocked = false;  // a ship of the first one's colour is there, but not for long
 };
+
+// The ship that is best for what comes: in front, and not greater than the run of its colour if possible.
+Ref<PortShip> ShipFor(const View& view, ColorType color) {
+    int run = static_cast<int>(std::ranges::count(view.trucks, color));
+    auto worth = [&](const Ref<PortShip>& ship) {
+        int missing = ship->count - run;
+        return std::tuple(ship->color != color, ship->rowNum, missing > 0 ? 2 * missing + 3 : -missing);
+    };
+    auto best = std::ranges::min_element(view.ships, {}, worth);
+    return best == view.ships.end() || (*best)->color != color ? nullptr : *best;
+}
+
+// For what lies behind it: of the front row, the one that is needed first.
+Ref<PortShip> ShipInTheWay(const View& view) {
+    auto worth = [&](const Ref<PortShip>& ship) {
+        return std::pair(ship->rowNum, std::ranges::find(view.trucks, ship->color) - view.trucks.begin());
+    };
+    return *std::ranges::min_element(view.ships, {}, worth);
+}
 
 class Play {
 public:
@@ -122,7 +105,7 @@ public:
                     PortLoadPointSystem::SetShipId(*point, ship->Id);
                     PortShipSystem::SetPointId(*ship, point->Id);
                     underWay_.emplace_back(ship, now_ + wayTime);
-                    nextTap_ = now_ + player_.secondsPerTap;
+                    nextTap_ = now_ + secondsPerTap;
                 }
             }
             if (now_ >= nextTruck_ && !Serve()) {
@@ -162,44 +145,53 @@ private:
         return OceanTradeHelper::HasEmptyPortLoadPoint(trade_);
     }
 
-    Ref<PortShip> Choose() {
+    Ref<PortShip> Choose() const {
+        constexpr int soon = 3;
         if (!OceanTradeHelper::GetEmptyPortLoadPoint(trade_)) return nullptr;
-        Plan plan = Look();
-        if (plan.free.empty() || plan.trucks.empty()) return plan.free.empty() ? nullptr : plan.free.front();
-        if (player_.habit == Habit::Taps) return RandomGenerator::RandomArray(plan.free);
-        if (player_.habit == Habit::Matches) {
-            for (const auto& place : plan.quay) {
-                if (place.color == plan.trucks.front()) return nullptr;
-            }
-            for (const auto& ship : plan.free) {
-                if (ship->color == plan.trucks.front()) return ship;
-            }
-            return RandomGenerator::RandomArray(plan.free);
-        }
-        Ref<PortShip> first;
-        if (plan.Best(0, &first) >= Plan::served) return first;
-        return plan.Dig();
+        View view = Look();
+        if (view.ships.empty()) return nullptr;
+        if (player_.habit == Habit::Taps) return RandomGenerator::RandomArray(view.ships);
+        if (player_.habit == Habit::Fills) return view.ships.front();
+        bool isWaiting = view.served == 0 && !view.trucks.empty();
+        bool isSeen = player_.habit == Habit::Thinks ? view.served <= soon : now_ >= nextTruck_ + secondsToReact;
+        if (view.trucks.empty() || !isSeen) return nullptr;
+        if (view.isDocked && view.served > 1) return nullptr;  // two of a colour would share its containers
+        auto ship = ShipFor(view, view.trucks.front());
+        return ship || !isWaiting ? ship : ShipInTheWay(view);
     }
 
-    Plan Look() const {
-        Plan plan;
-        for (const auto& point : trade_.portLoadPointDict) {
-            if (!point->isUnlock) continue;
-            auto ship = GetPortShip(trade_, point->shipId);
-            plan.quay.push_back(ship ? Plan::Place{ship->color, ship->count - ship->curCount} : Plan::Place());
-        }
+    View Look() const {
+        View view;
         for (const auto& row : trade_.portShipRowDict) {
             for (const auto& ship : row->portShipDict) {
-                if (ship->pointId < 1 && !PortShipSystem::HasObstacle(*ship)) plan.free.push_back(ship);
+                if (ship->pointId < 1 && !PortShipSystem::HasObstacle(*ship)) view.ships.push_back(ship);
             }
         }
-        std::size_t inSight = player_.habit == Habit::Thinks ? player_.trucksInSight : 1;
+        ColorCounts room;
+        for (const auto& point : trade_.portLoadPointDict) {
+            if (auto ship = GetPortShip(trade_, point->shipId)) room.Add(ship->color, ship->count - ship->curCount);
+        }
+        ColorCounts docked = room;
+        for (ColorType color : TrucksInSight()) {
+            if (view.trucks.empty() && room.Get(color) > 0) {
+                room.Add(color, -1);
+                view.served++;
+            } else {
+                view.trucks.push_back(color);
+            }
+        }
+        view.isDocked = !view.trucks.empty() && docked.Get(view.trucks.front()) > 0;
+        return view;
+    }
+
+    std::vector<ColorType> TrucksInSight() const {
+        std::vector<ColorType> trucks;
         for (const auto& row : trade_.portVehicleRowDict) {
             for (const auto& truck : row->portVehicleDict) {
-                if (plan.trucks.size() < inSight) plan.trucks.push_back(truck->color);
+                if (std::ssize(trucks) < player_.trucksInSight) trucks.push_back(truck->color);
             }
         }
-        return plan;
+        return trucks;
     }
 
     OceanTradeComponent& trade_;
@@ -220,10 +212,11 @@ void Print(OceanTradeComponent& trade, const Player& player, int places) {
         sum.coins += result.coins;
         sum.seconds += result.seconds;
         sum.jams += result.jams;
+        playClock.played += static_cast<std::int64_t>(result.seconds);
         Game::Update();
         Game::LateUpdate();
     }
-    std::printf("%-38s %6d %8.0f%% %8.0f %8.1f %8.1f %6.1f %6.1f\n", player.name, places, 100 * sum.jams / plays,
+    std::printf("%-41s %6d %8.0f%% %8.0f %8.1f %8.1f %6.1f %6.1f\n", player.name, places, 100 * sum.jams / plays,
                 sum.seconds / plays, sum.containers / plays, sum.points / plays, sum.gems / plays, sum.coins / plays);
 }
 
@@ -235,6 +228,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (!UseTablesOf(argv[1])) return 1;
+    Host::SetClock(&playClock);
     auto start = StartGame({.listTypes = [](Types& types) {
         ListToolTypes(types);
         RegisterFeatureTypes(types);
@@ -244,7 +238,7 @@ int main(int argc, char** argv) {
     auto trade = scene->AddComponent<OceanTradeComponent>();
     WrapFeatureComponentSystem::DoActivate(*trade->GetComponent<WrapFeatureComponent>());
 
-    std::printf("%-38s %6s %9s %8s %8s %8s %6s %6s\n", "player", "places", "jammed", "seconds", "trucks", "points",
+    std::printf("%-41s %6s %9s %8s %8s %8s %6s %6s\n", "player", "places", "jammed", "seconds", "trucks", "points",
                 "gems", "coins");
     for (const Player& player : players) {
         for (int places : {2, 3, 5}) Print(*trade, player, places);

@@ -6,6 +6,8 @@
 #include <nlohmann/json.hpp>
 
 #include "publisher/ab/ab_manager.h"
+#include "publisher/ab/local_groups.h"
+#include "publisher/ab/remote_config.h"
 #include "publisher/ads/max_event_tracker.h"
 #include "publisher/analytics/analytics_manager.h"
 #include "publisher/analytics/appsflyer_mgr.h"
@@ -13,20 +15,23 @@
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/analytics/singular_mgr.h"
+#include "publisher/services/outside.h"
 #include "publisher/tools/log.h"
+#include "publisher/tools/platform.h"
 #include "publisher/tools/preferences.h"
 
 namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "BKSDKBundle";
 constexpr std::size_t maxEventCount = 4;
 constexpr int kLastLevelReported = 3000, kLastLevelFailed = 300;
 constexpr const char* PREFS_KEY_BUILD_SUFFIX = "BKSDKBundle_BuildSuffix";
 constexpr const char* PREFS_KEY_APP_VERSION = "BKSDKBundle_AppVersion";
 
 void TrackLevel(const char* event, int level, int max, const SDKBundle::Values& values) {
-    if (level < 0) return BKLog::LogW(SDKBundle::TAG, Host::Format("[GA][Level] 非法关卡ID {0}，已忽略上报", {level}));
+    if (level < 0) return BKLog::LogW(TAG, Host::Format("[GA][Level] 非法关卡ID {0}，已忽略上报", {level}));
     if (max < 1 || level <= max) SDKBundle::TrackCustomEvent(event, values);
 }
 
@@ -36,13 +41,15 @@ int ToCeilMinutes(double seconds, int maxMinutes) {
     return static_cast<int>(std::min(std::ceil(seconds / 60), greatest));
 }
 
-void TrackProgression(GAProgressionStatus status, int level, const std::string& second, const std::string& third) {
-    AnalyticsManager::Instance().TrackProgression({status, std::to_string(level), second, third});
+void TrackProgression(GAProgressionStatus status, int level, const LevelProgress& progress) {
+    AnalyticsManager::Instance().TrackProgression({status, std::to_string(level), progress.progression02,
+                                                   progress.progression03, progress.customFields,
+                                                   progress.mergeFields});
 }
 
 bool IsTestAllowed(const char* api) {
     if (SDKBundle::IsEnableDevMode()) return true;
-    BKLog::LogW(SDKBundle::TAG, std::string("[AB][TEST] 非 DevMode，测试接口 ") + api + " 已忽略");
+    BKLog::LogW(TAG, std::string("[AB][TEST] 非 DevMode，测试接口 ") + api + " 已忽略");
     return false;
 }
 
@@ -56,6 +63,11 @@ void SDKBundle::TrackCustomEvent(const std::string& eventName, const Values& obj
     AnalyticsManager::Instance().TrackCustomEvent(eventName, objs);
 }
 
+void SDKBundle::TrackCustomEvents(const std::string& eventName, const Parameters& eventProperties) {
+    for (const auto& [name, value] : eventProperties)
+        AnalyticsManager::Instance().TrackCustomEvent(eventName, {name, value});
+}
+
 void SDKBundle::TrackFirebaseCustomEvent(const std::string& eventName, const Parameters& parameters) {
     FirebaseMgr::Instance().Log_Event(eventName, parameters);
 }
@@ -67,6 +79,11 @@ void SDKBundle::TrackAppsFlyerCustomEvent(const std::string& eventName, const Pa
 }
 void SDKBundle::TrackFaceBookCustomEvent(const std::string& eventName, const Parameters& parameters) {
     FBMgr::Instance().LogEvent(eventName, parameters);
+}
+
+void SDKBundle::TrackFaceBookFakePurchaseEvent(double amount, const std::string& currency,
+                                               const Parameters& parameters) {
+    FBMgr::Instance().LogPurchase(amount, currency, parameters);
 }
 
 void SDKBundle::LevelTotalEvent() {
@@ -93,20 +110,19 @@ void SDKBundle::GameProductionEvent(int worldID, int index) {
     TrackCustomEvent("production", {worldID, index});
 }
 
-void SDKBundle::OnGameStarted(int level, const std::string& progression02, const std::string& progression03) {
+void SDKBundle::OnGameStarted(int level, const LevelProgress& progress) {
     MaxEventTracker::Instance().TrackEvent("level_start", {{"value", std::to_string(level)}});
-    if (level <= kLastLevelReported) TrackProgression(GAProgressionStatus::Start, level, progression02, progression03);
+    if (level <= kLastLevelReported) TrackProgression(GAProgressionStatus::Start, level, progress);
 }
 
-void SDKBundle::GameSuccess(int level, const std::string& progression02, const std::string& progression03) {
+void SDKBundle::GameSuccess(int level, const LevelProgress& progress) {
     MaxEventTracker::Instance().TrackEvent("level_complete", {{"value", std::to_string(level)}});
     BKMilestoneTracker::OnLevelPass(level);
-    if (level <= kLastLevelReported)
-        TrackProgression(GAProgressionStatus::Complete, level, progression02, progression03);
+    if (level <= kLastLevelReported) TrackProgression(GAProgressionStatus::Complete, level, progress);
 }
 
-void SDKBundle::GameFailed(int level, const std::string& progression02, const std::string& progression03) {
-    if (level <= kLastLevelFailed) TrackProgression(GAProgressionStatus::Fail, level, progression02, progression03);
+void SDKBundle::GameFailed(int level, const LevelProgress& progress) {
+    if (level <= kLastLevelFailed) TrackProgression(GAProgressionStatus::Fail, level, progress);
 }
 
 void SDKBundle::TutorialComplete() {
@@ -140,6 +156,10 @@ const SDKBundleSettings& SDKBundle::SDKSettings() {
     static const SDKBundleSettings none;
     const SDKBundleSettings* settings = SDKBundleSettings::Load();
     return settings ? *settings : none;
+}
+
+bool SDKBundle::IsIOSUmpATTConsentGateEnabled() {
+    return IsIOS() && SDKSettings().enableIOSUmpAttConsentGate;
 }
 
 std::string& SDKBundle::AppVersion() {
@@ -199,6 +219,15 @@ bool SDKBundle::IsABInitialized() {
     return !IsLocalBuildConfigEnabled() || SDKSettings().manualBuilds.empty() || !GetBuildSuffix().empty();
 }
 
+void SDKBundle::SetGABuildNumber(const std::string& buildNumber) {
+    if (!SDKSettings().enableAutoBuildNumber) AnalyticsManager::Instance().SetBuild(buildNumber);
+}
+
+Host::Notice<>& SDKBundle::OnBeforeGameAnalyticsInitialize() {
+    static Host::Notice<> notice;
+    return notice;
+}
+
 Host::Notice<>& SDKBundle::OnRemoteConfigUpdated() {
     static Host::Notice<> notice;
     return notice;
@@ -208,6 +237,14 @@ std::optional<std::string> SDKBundle::GetRemoteText(const std::string& key) {
     auto params = nlohmann::json::parse(ABManager::Instance().GetParams(), nullptr, false);
     if (!params.is_object() || !params.contains(key) || params[key].is_null()) return std::nullopt;
     return params[key].is_string() ? params[key].get<std::string>() : params[key].dump();
+}
+
+std::optional<std::string> SDKBundle::GetRemoteConfigJson(const std::string& key) {
+    return RemoteConfig::Instance().GetCachedConfig(key);
+}
+
+void SDKBundle::ShowRate() {
+    BKLog::Try(TAG, "ShowRate failed: ", [] { Outside::Instance().shop->ShowRate(); });
 }
 
 void SDKBundle::TestForceABGroup(const std::string& group) {
@@ -230,12 +267,13 @@ void SDKBundle::TestResetAB() {
     groups.SetTestOverrideGroup("");
     groups.ClearTestOverrideParams();
     groups.SetTestOverrideFirstVersion("");
-    SetBuildSuffix("");
+    ForgetLocalGroup();
+    BKLog::LogW(TAG, "[AB][TEST] 已重置 AB 本地状态与所有 override");
 }
 
 std::string SDKBundle::TestGetABSnapshot() {
     if (!IsEnableDevMode()) return "[AB][TEST] 非 DevMode，快照不可用";
-    return ABManager::Instance().GetDecisionSnapshot();
+    return IsLocalBuildConfigEnabled() ? GetLocalSnapshot() : ABManager::Instance().GetDecisionSnapshot();
 }
 
 }  // namespace Brasklo

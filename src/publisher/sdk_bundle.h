@@ -13,29 +13,37 @@
 
 namespace Brasklo {
 
+// What GameAnalytics may know of a level besides its number.
+struct LevelProgress {
+    std::string progression02 = {}, progression03 = {};
+    Parameters customFields = {};
+    bool mergeFields = false;
+};
+
 // The door to the publisher layer for events, settings and test groups. Nothing here waits or fails: what a service
 // can't take is logged, and the caller goes on.
 struct SDKBundle {
-    static constexpr const char* TAG = "BKSDKBundle";
-
     using Values = std::vector<Host::FormatArgument>;
     static constexpr double PRICE_MUL = 0.8;  // what the shop leaves of a price
 
     // --- Events. GameAnalytics writes them as "name:value:value".
     static void TrackCustomEvent(const std::string& eventName, const Values& objs = {});
+    static void TrackCustomEvents(const std::string& eventName, const Parameters& eventProperties);  // one for each
     static void TrackFirebaseCustomEvent(const std::string& eventName, const Parameters& parameters = {});
     static void TrackSingularCustomEvent(const std::string& eventName, const Parameters& parameters = {});
     static void TrackAppsFlyerCustomEvent(const std::string& eventName, const Parameters& parameters = {});
     static void TrackFaceBookCustomEvent(const std::string& eventName, const Parameters& parameters = {});
+    static void TrackFaceBookFakePurchaseEvent(double amount, const std::string& currency,
+                                               const Parameters& parameters = {});
     static void LevelTotalEvent();
     static void TrackPurchaseEvent(const PaidGoods& product, double defaultPrice, const std::string& itemType,
                                    const std::string& cartType);
 
     static void GameLevelEvent(int worldID, int level);
     static void GameProductionEvent(int worldID, int index);
-    static void OnGameStarted(int level, const std::string& progression02 = "", const std::string& progression03 = "");
-    static void GameSuccess(int level, const std::string& progression02 = "", const std::string& progression03 = "");
-    static void GameFailed(int level, const std::string& progression02 = "", const std::string& progression03 = "");
+    static void OnGameStarted(int level, const LevelProgress& progress = {});
+    static void GameSuccess(int level, const LevelProgress& progress = {});
+    static void GameFailed(int level, const LevelProgress& progress = {});
     static void TutorialComplete();
     static void EnergyDepleted();
     static void UseProp();
@@ -50,6 +58,7 @@ struct SDKBundle {
     // --- Settings
     static const SDKBundleSettings& SDKSettings();  // the defaults if there is no file
     static bool IsEnableDevMode() { return SDKSettings().enableDevMode; }
+    static bool IsIOSUmpATTConsentGateEnabled();
     static std::string& AppVersion();  // as installed; tests change it
 
     // --- Test groups: none, drawn on the device, or by a remote document
@@ -62,6 +71,8 @@ struct SDKBundle {
     static std::string GetCurrentABGroup();
     static int GetCurrentABGroupIndex(int defaultValue);  // 12 for "groupB12"
     static bool IsABInitialized();
+    static void SetGABuildNumber(const std::string& buildNumber);  // unless the service numbers builds by itself
+    static Host::Notice<>& OnBeforeGameAnalyticsInitialize();      // the last moment for that
     static Host::Notice<>& OnRemoteConfigUpdated();
 
     // A parameter of the player's group: a text, number or truth value.
@@ -80,6 +91,9 @@ struct SDKBundle {
         }
     }
     static std::optional<std::string> GetRemoteText(const std::string& key);
+    static std::optional<std::string> GetRemoteConfigJson(const std::string& key);  // any document of the maker
+
+    static void ShowRate();  // lets the shop that the game came from ask for stars
 
     // --- For developers; only in developer mode
     static void TestForceABGroup(const std::string& group);  // an empty one ends it

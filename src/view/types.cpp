@@ -15,13 +15,11 @@
 #include "view/producer/auto_work.h"
 #include "view/producer/producer_view.h"
 #include "view/road/speed_road_view.h"
-#include "view/scripts/effect_scripts.h"
 #include "view/scripts/entity_id_script.h"
 #include "view/scripts/hides_script.h"
 #include "view/scripts/trigger_scripts.h"
 #include "view/scripts/upright_script.h"
 #include "view/skeleton/sound_event_script.h"
-#include "view/skeleton/timeline_view_component.h"
 #include "view/vehicle/vehicle_view.h"
 #include "view/world/production_line_view.h"
 #include "view/world/upgrade_view_control.h"
@@ -68,7 +66,6 @@ void RegisterViewTypes(Types& types) {
     types.Add<CameraViewComponent>();
     types.Add<CameraCanMoveComponent>();
     types.Add<SkelViewComponent>();
-    types.Add<TimeLineViewComponent>();
 }
 
 void RegisterViewScripts() {
@@ -94,14 +91,6 @@ void RegisterViewScripts() {
     ScriptFactory::Add<ScriptTrigger2DCheck>(
         "tells", {Field("zones", &ScriptTrigger2DCheck::eventType), Field("order", &ScriptTrigger2DCheck::orderLayer),
                   Field("stay", &ScriptTrigger2DCheck::needStay), Field("reset", &ScriptTrigger2DCheck::isReset)});
-    ScriptFactory::Add<Conveyor2D>("conveyor",
-                                   {Field("speed", &Conveyor2D::speed), Field("direction", &Conveyor2D::direction)});
-    ScriptFactory::Add<ShowIncomeText>("income_text", {Field("duration", &ShowIncomeText::duration)});
-    ScriptFactory::Add<SpriteGhost>("ghost", {Field("duration", &SpriteGhost::fadeDuration)});
-    ScriptFactory::Add<SpriteGhostTail>(
-        "ghost_tail",
-        {Field("ghost", &SpriteGhostTail::ghostPrefabPath), Field("every", &SpriteGhostTail::spawnDuration),
-         Field("active", &SpriteGhostTail::isActive), Field("flipped", &SpriteGhostTail::isRotateYDirection)});
     ScriptFactory::Add<SkelSoundEventScript>("clip_sounds");
 }
 

@@ -1,5 +1,7 @@
+#include "host/scene/visuals.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/ads/ads_handler.h"
+#include "publisher/analytics/analytics_manager.h"
 #include "publisher/layer_test.h"
 #include "publisher/services/outside.h"
 
@@ -20,6 +22,16 @@ public:
         ready.erase(format);
         shown.push_back(format);
     }
+    void CreateBanner(const std::string& unit) override { banner = unit + " created"; }
+    void ShowBanner(const std::string& unit) override { banner = unit + " shown"; }
+    void HideBanner(const std::string& unit) override { banner = unit + " hidden"; }
+    void DestroyBanner(const std::string&) override { banner.clear(); }
+    void SetBannerBackgroundColor(const std::string&, Host::Color color) override { bannerColor = color; }
+    float BannerHeight(const std::string&) const override { return bannerHeight; }
+    float AdaptiveBannerHeight(float) const override { return 60; }
+    float ScreenDensity() const override { return 3; }
+    void ShowMediationDebugger() override {}
+    void SetVerboseLogging(bool) override {}
     void TrackEvent(const std::string&, const Parameters&) override {}
 
     void Loaded(AdFormat format, double revenue = 0.01) {
@@ -36,6 +48,9 @@ public:
     std::map<AdFormat, int> loads;
     std::set<AdFormat> ready;
     std::vector<AdFormat> shown;
+    std::string banner;
+    Host::Color bannerColor;
+    float bannerHeight = 0;
 };
 
 constexpr auto Interstitial = AdFormat::Interstitial, Rewarded = AdFormat::Rewarded;
@@ -111,7 +126,7 @@ TEST_F(AdsTest, AnInterstitialStandsInForAFilm) {
     EXPECT_THAT(Heard(), ElementsAre("film shown", "film closed", "reward"));
     EXPECT_THAT(service->shown, ElementsAre(Interstitial, Interstitial, Rewarded));
 
-    Start({.enableAndroidInterstitialAsReward = false});
+    Start({.android = {.enableInterstitialAsReward = false}});
     service->Loaded(Interstitial);
     EXPECT_FALSE(AdManager::Instance().IsRewardADReady());
 }
@@ -170,6 +185,62 @@ TEST_F(AdsTest, InterstitialsKeepTheirDistance) {
     service->Loaded(Interstitial);
     Advance(1);
     EXPECT_FALSE(shows());
+}
+
+TEST_F(AdsTest, ABannerIsShownOnceThereIsOne) {
+    SDKBundleSettings settings{.android = {.bannerAdUnitID = "strip", .enableBanner = true},
+                               .enableAndroidTikTokIaaSdk = true,
+                               .androidTikTokAppSecret = "secret",
+                               .androidTikTokAppId = "app",
+                               .androidTikTokTTAppId = "1",
+                               .bannerBGColor = {0, 0, 0, 1}};
+    settings.android.gameAnalyticsGameKey = "key";
+    Restart();
+    AdManager::Instance().ShowBannerAD();  // too early
+    Use(settings);
+    service = new FakeAds;
+    Outside::Instance().ads.reset(service);
+    AnalyticsManager::Instance().InstantiateGameAnalytics();
+    AdManager::Instance().Init();
+    EXPECT_EQ(service->banner, "");
+    service->initialized.Tell();
+    EXPECT_EQ(service->banner, "strip created");
+    Advance(1.2);
+    EXPECT_EQ(service->banner, "strip shown");
+    service->On(AdFormat::Banner).loaded.Tell({});
+    EXPECT_TRUE(AdManager::Instance().IsBannerADReady());
+    EXPECT_EQ(service->bannerColor, settings.bannerBGColor);
+
+    Told("tiktok");
+    for (AdFormat format : {Rewarded, Interstitial, AdFormat::Banner}) {
+        service->On(format).revenuePaid.Tell({.revenue = 0.5, .networkName = "Films"});
+    }
+    EXPECT_THAT(Told("tiktok"),
+                ElementsAre("AdRevenue revenue=0.5 network_name=Films device_ad_mediation_platform=applovin_max_sdk"));
+    EXPECT_THAT(Told("game_analytics"),
+                testing::Contains("Ad action=Show type=Banner sdk=MAX placement=ad_Total_Banner_Showed"));
+    AdManager::Instance().HideBannerAD();
+    EXPECT_EQ(service->banner, "strip hidden");
+}
+
+TEST_F(AdsTest, TheGameLeavesRoomForABanner) {
+    Host::Vec2 screen = Host::Screen::Size();
+    float width = screen.x / 2;  // so a unit of the canvas is two pixels
+    Start({.android = {.enableBanner = true}, .canvasDesignWidth = width});
+    EXPECT_FLOAT_EQ(AdManager::Instance().GetBannerHeigh(), 60 * 3 / 2 + 10);  // not there yet: what it will have
+    service->bannerHeight = 50;
+    EXPECT_FLOAT_EQ(AdManager::Instance().GetBannerHeigh(), 50 * 3 / 2 + 10);
+    Start({.android = {.enableBanner = true}, .canvasDesignHeight = screen.y, .canvasMatchWidthOrHeight = 7});
+    EXPECT_FLOAT_EQ(AdManager::Instance().GetBannerHeigh(), 60 * 3 + 10);
+}
+
+TEST_F(AdsTest, EachPhoneHasItsOwnSettings) {
+    Host::PretendPlatform("iOS");
+    Start({.android = {.enableInterstitialAsReward = false}});
+    service->Loaded(Interstitial);
+    EXPECT_TRUE(AdManager::Instance().IsRewardADReady());
+    Host::PretendPlatform("Android");
+    EXPECT_FALSE(AdManager::Instance().IsRewardADReady());
 }
 
 TEST_F(AdsTest, TheStandInCanFail) {

@@ -20,7 +20,7 @@ using testing::StartsWith;
 class AnalyticsTest : public LayerTest {
 protected:
     AnalyticsTest() {
-        settings.gameAnalyticsAndroidGameKey = settings.facebookAppId = settings.appsFlyerDevKey =
+        settings.android.gameAnalyticsGameKey = settings.facebookAppId = settings.appsFlyerDevKey =
             settings.SingularAPIkey = settings.SingularSecretkey = "key";
     }
     void Start() {
@@ -156,6 +156,31 @@ TEST_F(AnalyticsTest, MilestonesDependOnTheDay) {
     EXPECT_THAT(Told("game_analytics"), Contains("Design name=user_value_achieved:bk_time6_d7"));
 }
 
+TEST_F(AnalyticsTest, RevenueThatAnOlderVersionOwesIsTold) {
+    constexpr const char* key = "BK_GRT_PENDING_REVENUE_EVENTS";
+    Host::Preferences::SetString(
+        key, R"({"Events":[{"SchemaVersion":2,"EventName":"Total_Ads_Revenue_01","TotalRevenue":0.1}]})");
+    StandIn::SetMood("firebase", Mood::Fails);
+    Start();
+    EXPECT_THAT(Host::Preferences::GetString(key), HasSubstr(R"("SchemaVersion":3,"RequiredPlatforms":1)"));
+    StandIn::ForgetMoods();
+    Restart();
+    Start();
+    EXPECT_THAT(Events("firebase"), Contains("Total_Ads_Revenue_01"));
+    EXPECT_FALSE(Host::Preferences::HasKey(key));
+}
+
+TEST_F(AnalyticsTest, AParameterWithoutANameIsAMistake) {
+    Start();
+    Told("firebase");
+    Told("facebook");
+    SDKBundle::TrackFirebaseCustomEvent("event", {{"", 1}});
+    SDKBundle::TrackFaceBookCustomEvent("event", {{"", 1}});
+    EXPECT_EQ(errors.size(), 2u);
+    EXPECT_THAT(Told("firebase"), IsEmpty());
+    EXPECT_THAT(Told("facebook"), IsEmpty());
+}
+
 TEST_F(AnalyticsTest, AppsFlyerCountsOnlySoManyFilms) {
     Start();
     for (int film = 0; film < 50; ++film) {
@@ -176,10 +201,13 @@ TEST_F(AnalyticsTest, LevelsAreReportedUpToALimit) {
     SDKBundle::LevelLifeEvent(5, -2);
     SDKBundle::GameFailed(301);
     SDKBundle::GameFailed(300);
+    SDKBundle::TrackCustomEvents("shop", {{"gems", 3}, {"coins", "few"}});
+    SDKBundle::SetGABuildNumber("2.0");  // the service numbers builds by itself
     EXPECT_THAT(Told("game_analytics"),
                 ElementsAre("Design name=level_relive:250", "Design name=level_play_time:success_time:5:2",
                             "Design name=level_play_time:total_time:5:60", "Design name=level_life:5:0",
-                            StartsWith("Progression status=Fail progression01=300")));
+                            StartsWith("Progression status=Fail progression01=300"), "Design name=shop:gems:3",
+                            "Design name=shop:coins:few"));
 }
 
 }  // namespace

@@ -4,17 +4,11 @@
 #include "publisher/ab/remote_config.h"
 #include "publisher/layer_test.h"
 #include "publisher/sdk_bundle.h"
-#include "publisher/services/outside.h"
-#include "publisher/services/stand_ins/analytics.h"
+#include "publisher/tools/versions.h"
 
 namespace Brasklo {
 
 namespace {
-
-struct FirebaseWithConfig : FirebaseStandIn {
-    std::optional<std::string> GetConfigValue(const std::string&) const override { return document; }
-    std::optional<std::string> document;
-};
 
 class GroupsTest : public LayerTest {
 protected:
@@ -28,9 +22,10 @@ protected:
     std::string Decide(const std::optional<std::string>& document) {
         Restart();
         Use(settings);
-        auto firebase = std::make_unique<FirebaseWithConfig>();
-        firebase->document = document;
-        Outside::Instance().firebase = std::move(firebase);
+        auto server = Host::FileStore::Folder() / "remote_config";
+        std::filesystem::remove_all(server);
+        std::filesystem::create_directory(server);
+        if (document) std::ofstream(server / "ab_config_android_v2.json") << *document;
         isReady = false;
         ABManager::Instance().Initialize([this] { isReady = true; });
         Advance(70);
@@ -51,6 +46,8 @@ TEST_F(GroupsTest, PlayersStayInTheirGroupWithItsValues) {
     EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0.f), 2.5f);
     EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "red");
     EXPECT_EQ(SDKBundle::GetRemoteValue("hat", 7), 7);
+    EXPECT_EQ(SDKBundle::GetRemoteConfigJson("ab_config_android_v2"), kAllIntoB);
+    EXPECT_EQ(SDKBundle::GetRemoteConfigJson("unknown"), std::nullopt);
     EXPECT_THAT(Told("game_analytics"), ElementsAre("SetBuild build=1.4.0B"));
 
     // No new ones, but he is in it; without a document, or with a broken one, too.
@@ -112,8 +109,24 @@ TEST_F(GroupsTest, DevelopersChooseTheirGroup) {
     SDKBundle::TestOverrideRemoteParam("hat", "blue");
     EXPECT_EQ(Decide(kAllIntoB), "A");
     EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "blue");
+    SDKBundle::TestForceABGroup("unknown");
+    EXPECT_EQ(Decide(kAllIntoB), "unknown");
+    EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0), 1);  // the usual one
     SDKBundle::TestResetAB();
     EXPECT_EQ(Decide(kAllIntoB), "B");
+    EXPECT_THAT(SDKBundle::TestGetABSnapshot(), testing::HasSubstr("currentGroup     : B\n"));
+}
+
+TEST(VersionsTest, BetasComeFirst) {
+    const std::tuple<const char*, const char*, int> cases[] = {{"1.2", "1.2.0", 0},
+                                                               {"1.10", "1.9", 1},
+                                                               {"2.0-beta1", "2.0", -1},
+                                                               {"2.0-beta2", "2.0-beta10", -1},
+                                                               {"2.1-beta1", "2.0", 1}};
+    for (const auto& [a, b, order] : cases) {
+        EXPECT_EQ(CompareVersions(a, b), order) << a << " " << b;
+        EXPECT_EQ(CompareVersions(b, a), -order) << b << " " << a;
+    }
 }
 
 TEST(Md5Test, IsTheKnownOne) {

@@ -13,6 +13,7 @@
 
 #include "host/assets/assets.h"
 #include "host/base/clock.h"
+#include "host/base/device.h"
 #include "host/base/log.h"
 #include "host/scene/application.h"
 #include "host/scene/scene.h"
@@ -52,6 +53,7 @@ protected:
     ~LayerTest() override {
         Host::Application::Reset();
         StandIn::ForgetMoods();
+        Host::PretendPlatform("");
         Host::Assets::Open({});
         Host::SetLogSink(sink_);
         Host::SetClock(nullptr);

@@ -13,7 +13,7 @@ class SdkTimeTest : public LayerTest {
 protected:
     SdkTimeTest() {
         SDKBundleSettings settings;
-        settings.gameAnalyticsAndroidGameKey = "key";
+        settings.android.gameAnalyticsGameKey = "key";
         Use(settings);
         AnalyticsManager::Instance().InstantiateGameAnalytics();
         Told("game_analytics");

@@ -4,8 +4,10 @@
 #include "publisher/ads/ads_handler.h"
 #include "publisher/layer_test.h"
 #include "publisher/services/outside.h"
+#include "publisher/services/stand_ins/permissions.h"
 #include "publisher/start/age_signals.h"
 #include "publisher/start/behaviour.h"
+#include "publisher/start/tracking.h"
 #include "publisher/time/sdk_time.h"
 
 namespace Brasklo {
@@ -40,8 +42,75 @@ TEST_F(StartTest, WaitsForConsentAndAgeButNotForEver) {
         Advance(2);
         EXPECT_TRUE(HasStarted()) << service;
         Advance(100);  // a late answer changes nothing
+        EXPECT_EQ(errors.empty(), mood != Mood::Fails) << service;
+        errors.clear();
     }
-    EXPECT_THAT(errors, IsEmpty());
+}
+
+// Says what the test wants when iOS asks.
+struct AskingPhone : TrackingPermission {
+    std::string SystemVersion() const override { return version; }
+    Status GetStatus() const override { return status; }
+    void Request(std::function<void(Status)> answer) override {
+        ++requests;
+        answer(status = willAnswer);
+    }
+    std::string version = "17.0";
+    Status status = Status::NotDetermined, willAnswer = Status::Authorized;
+    int requests = 0;
+};
+
+TEST_F(StartTest, OnlyIOSAsksForTracking) {
+    using Status = TrackingPermission::Status;
+    auto start = [this](const char* platform, const char* version = "17.0", Status willAnswer = Status::Authorized) {
+        Restart();
+        Host::PretendPlatform(platform);
+        auto* phone = new AskingPhone;
+        phone->version = version;
+        phone->willAnswer = willAnswer;
+        Outside::Instance().tracking.reset(phone);
+        Start();
+        return phone;
+    };
+    EXPECT_EQ(start("Android")->requests, 0);
+    Advance(2);
+    EXPECT_TRUE(HasStarted());
+
+    auto* phone = start("iOS");
+    Advance(2);
+    EXPECT_EQ(phone->requests, 1);
+    EXPECT_TRUE(HasStarted());
+    EXPECT_TRUE(Tracking::IsAdvertisingTrackingAuthorized());
+
+    phone = start("iOS", "14.4");
+    Advance(2);
+    EXPECT_EQ(phone->requests, 0);
+    EXPECT_TRUE(HasStarted());
+
+    phone = start("iOS", "17.0", Status::NotDetermined);  // the question can't be shown
+    Advance(8);
+    EXPECT_EQ(phone->requests, 3);
+    EXPECT_EQ(Tracking::Instance().CurrentATTState(), ATTState::Failed);
+    EXPECT_TRUE(HasStarted());
+}
+
+struct Refusal : ConsentStandIn {
+    bool AllowsTracking() const override { return false; }
+};
+
+TEST_F(StartTest, WhoRefusesConsentIsNotAskedForTracking) {
+    Host::PretendPlatform("iOS");
+    for (bool isGated : {false, true}) {
+        Restart();
+        Use({.enableIOSUmpAttConsentGate = isGated});
+        auto* phone = new AskingPhone;
+        Outside::Instance().tracking.reset(phone);
+        Outside::Instance().consent = std::make_unique<Refusal>();
+        Start();
+        Advance(3);
+        EXPECT_EQ(phone->requests, isGated ? 0 : 1);
+        EXPECT_TRUE(HasStarted());
+    }
 }
 
 // Answers from a thread of its own, as phones do.
@@ -80,7 +149,7 @@ class ScoreTest : public StartTest {
 protected:
     ScoreTest() {
         SDKBundleSettings settings;
-        settings.enableAndroidAdBehaviorScoreTiering = true;
+        settings.android.enableAdBehaviorScoreTiering = true;
         Use(settings);
     }
     static AdBehaviorScoreService& Score() { return AdBehaviorScoreService::Instance(); }
@@ -106,10 +175,10 @@ TEST_F(ScoreTest, WhoPutsUpWithFilmsWaitsLess) {
 TEST_F(ScoreTest, LeavingThroughAnAdvertisementCounts) {
     auto records = [] { return Host::Preferences::GetString("SDKBundle_AD_BEHAVIOR_PROFILE"); };
     for (int minutes : {9, 11}) {
+        Score().OnColdStart();
         Score().OnAdClicked({});
         Advance(1);
-        Application::SetPaused(true);
-        Score().OnHostPause();  // and the program is ended
+        Application::SetPaused(true);  // and the program is ended
         Restart();
         clock.ticks += minutes * std::int64_t{600'000'000};
         Score().OnColdStart();
@@ -118,9 +187,10 @@ TEST_F(ScoreTest, LeavingThroughAnAdvertisementCounts) {
         Restart();
         Host::Preferences::DeleteKey("SDKBundle_AD_BEHAVIOR_PROFILE");
     }
+    Score().OnColdStart();
     Score().OnAdClicked({});
     Advance(2);
-    Score().OnHostPause();  // too late to come from the click
+    Application::SetPaused(true);  // too late to come from the click
     Restart();
     Score().OnColdStart();
     EXPECT_EQ(records().find("\"actionType\":10"), std::string::npos);

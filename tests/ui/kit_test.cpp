@@ -32,10 +32,10 @@ void ExpectWhole(UiTest& test) {
 }
 
 TEST_F(UiTest, TemplatesOfTheKitAreWhole) {
-    ExpectWhole<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn,
-                ESMoneyBtn, ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn, ESRealCurrencyBtn,
-                ESAdBtn, ESAdCountBtn, ESAdCurrencyValueBtn, ESMoneyText, ESLevelText, ESTimeText, ESTimeImg,
-                ESShadowText, ESStarBar, ESProgressBar, ESProgressBarMul, ESMenu>(*this);
+    ExpectWhole<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn, ESMoneyBtn,
+                ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn, ESRealCurrencyBtn, ESAdBtn,
+                ESAdCountBtn, ESAdCurrencyValueBtn, ESMoneyText, ESLevelText, ESTimeText, ESTimeImg, ESShadowText,
+                ESStarBar, ESProgressBar, ESProgressBarMul, ESMenu>(*this);
 }
 
 TEST_F(UiTest, PricesShowThePayableButton) {
@@ -131,8 +131,6 @@ TEST_F(UiTest, StarsAndTimes) {
         EXPECT_EQ(lit, std::clamp(count, 0, 5));
     }
     auto time = Make<ESTimeText>("kit/time_text");
-    SetText(*time, 59.6);
-    EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "60s");
     SetText(*time, ETimeFormatType::Five, 3700);
     EXPECT_EQ(time->E_TimeTextRichTextPanel->Text(), "01:40");
 }

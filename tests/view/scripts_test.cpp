@@ -1,6 +1,5 @@
 #include "host/scene/application.h"
 #include "host/scene/triggers.h"
-#include "view/scripts/effect_scripts.h"
 #include "view/scripts/trigger_scripts.h"
 #include "view/view_game.h"
 
@@ -41,36 +40,6 @@ TEST_F(ScriptsTest, ZonesTellOnlyOfWhatBothSidesName) {
         EXPECT_EQ(view->sortingGroup->order, order);
         EXPECT_EQ(view->speedRoadId, -1);
     }
-}
-
-TEST_F(ScriptsTest, IncomeTextsLastAsLongAsTheirLongestTween) {
-    Host::Node text = Host::Node::Make("Text");
-    text.SetActive(false);
-    for (auto [duration, delay] : {std::pair{0.5f, 0.2f}, {0.3f, 0.6f}}) {
-        auto tween = text.Add<Host::TweenAnimation>();
-        tween->duration = duration;
-        tween->delay = delay;
-    }
-    auto income = text.Add<ShowIncomeText>();
-    text.SetActive(true);
-    EXPECT_NEAR(income->GetLDuration(), 900, 1);
-}
-
-TEST_F(ScriptsTest, GhostsStayBehindAndFade) {
-    Host::Node bird = Host::Node::Make("Bird");
-    auto tail = bird.Add<SpriteGhostTail>();
-    tail->SetPrefab("ghost");
-    Frames(2);
-    EXPECT_FALSE(Host::Node::FindRoot("/GhostRoot").ChildCount());
-    tail->isActive = true;
-    bird.SetWorldPosition({3, 4});
-    Frames(1);
-    Host::Node ghostRoot = Host::Node::FindRoot("/GhostRoot");
-    ASSERT_EQ(ghostRoot.ChildCount(), 1);
-    EXPECT_EQ(ghostRoot.Child(0).WorldPosition(), (Host::Vec3{3, 4}));
-    tail->isActive = false;
-    Frames(10);
-    EXPECT_EQ(ghostRoot.ChildCount(), 0);
 }
 
 }  // namespace

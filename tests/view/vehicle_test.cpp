@@ -60,6 +60,20 @@ TEST_F(VehicleTest, HoldsBehindThoseAheadInTheQueue) {
     EXPECT_GT(Hub(1).saleMoney, 0);
 }
 
+TEST_F(VehicleTest, TakesTurnsWhereWaysMeet) {
+    std::vector<Ref<VehicleView>> views{Place({-6, 2}, false), Place({-6, -2}, false)};  // equally far from there
+    auto place = [&](int i) { return views[i]->templateObjTransform.WorldPosition(); };
+    for (auto& view : views) {
+        ProducerViewProductionProcessSystem::StartDispatchTransportationh(ViewOf(ProducerOf(1)), *view->data);
+    }
+    EXPECT_EQ(place(0), Host::Vec3(-6, 2));  // drives from where it stands
+    for (int frame = 0; frame < 1000; ++frame) {
+        ASSERT_GT((place(0) - place(1)).Length(), 0.7f);
+        game.Frame();
+    }
+    EXPECT_NE(views[0]->isArrived, views[1]->isArrived);  // the other one waits behind it
+}
+
 TEST_F(VehicleTest, KeepsTheFirstSpeedRoadUntilItLeavesOne) {
     auto view = Place({});
     struct {
@@ -91,6 +105,8 @@ TEST_F(VehicleTest, LeavesThePoolAsItCame) {
 TEST_F(VehicleTest, StartsInThePoseOfItsPlace) {
     Start(1);
     auto view = ProducerOf(1).vehicles.at(0)->GetComponent<VehicleView>();
+    EXPECT_LT(view->templateObjTransform.LocalPosition().y, 0);  // rolls in from behind
+    view->parking.Kill(true);
     EXPECT_EQ(view->templateObjTransform.LocalPosition(), Host::Vec3(0, 0.5f));
     EXPECT_EQ(view->car.LocalAngle(), 90);
 }

@@ -64,6 +64,7 @@ struct ViewGame : testing::Test {
         vehicle->producerId = 1;
         auto view = vehicle->AddComponent<VehicleView>();
         VehicleViewSystem::Load(*view, ViewOf(ProducerOf(1)).vehicleParentTransform);
+        view->parking.Kill();
         view->templateObjTransform.SetWorldPosition(position);
         view->isArrived = isArrived;
         return view;

@@ -11,9 +11,7 @@ using namespace Corvane;
 namespace {
 
 struct WorldViewTest : ViewTest {
-    WorldViewTest() {
-        LoadViews();
-    }
+    WorldViewTest() { LoadViews(); }
 
     std::vector<float> Fog(int worldId) {
         std::vector<float> alphas;

@@ -10,12 +10,15 @@ namespace WorldMaker {
 namespace {
 
 constexpr float kTurnRadius = 0.6f;
-constexpr float kWideTurn = 1.05f;  // rounds the corners where roads meet
-constexpr float kPlaceX = 3.5f;     // from the main road
+constexpr float kWideTurn = 1.05f;              // rounds the corners where roads meet
+constexpr float kPlaceX = 3.5f;                 // from the main road
+constexpr float kBayY = 0.2f, kPassY = -0.37f;  // before the station: where vehicles stand, and where they pass
 
 float AngleBetween(Vec2 a, Vec2 b) {
     return std::abs(std::atan2(a.x * b.y - a.y * b.x, a.x * b.x + a.y * b.y));
 }
+
+constexpr float kPullOut = 0.5f;  // from a bay ahead to that lane
 
 // Sharp corners become arcs.
 Line Rounded(const Line& line, float widest = kTurnRadius) {
@@ -97,13 +100,18 @@ float Roads::OuterRoad() const {
 }
 
 std::vector<Vec2> Roads::StationPoints() const {
-    float x = Of(stationRow_, Right).x, y = RoadY(stationRow_);
+    float x = Of(stationRow_, Right).x, y = RoadY(stationRow_) + kBayY;
     return {{x + 1.1f, y}, {x - 0.1f, y}, {x - 1.3f, y}};
 }
 
 Line Roads::FromStation(int row) const {
+    float y = RoadY(stationRow_) + kPassY;
     Vec2 start = StationPoints().front(), end = Ramp(row, Right);
-    return Simplified(Rounded({start, {OuterRoad(), start.y}, {OuterRoad(), end.y}, end}));
+    Line way = Simplified(Rounded({{start.x + kPullOut, y}, {OuterRoad(), y}, {OuterRoad(), end.y}, end}));
+    for (std::size_t i = 1; i < StationPoints().size(); ++i) {
+        way.insert(way.begin(), {StationPoints()[i].x + kPullOut, y});
+    }
+    return way;
 }
 
 std::vector<Roads::Drawn> Roads::ToDraw() const {
@@ -116,7 +124,7 @@ std::vector<Roads::Drawn> Roads::ToDraw() const {
             if (place.kind != Place::Kind::Producer) continue;
             Vec2 ramp = Ramp(row, side);
             float towards = side == Left ? -1 : 1, middle = MainRoad(ramp.y);
-            Vec2 end{ramp.x + towards * 0.25f, ramp.y};
+            Vec2 end{ramp.x + towards * 1.1f, ramp.y};
             auto addTurn = [&](float lane, float way) {
                 Vec2 corner{middle + lane * kLaneWidth / 2, ramp.y};
                 Line turn{end, corner, {corner.x + MainRoad(ramp.y + way) - middle, ramp.y + way}};
@@ -128,9 +136,12 @@ std::vector<Roads::Drawn> Roads::ToDraw() const {
         }
     }
     for (int row : airRows_) {
-        Line way = FromStation(row);
-        way.front().x = StationPoints().back().x - 0.25f;
-        drawn.push_back({way, kLaneWidth});
+        drawn.push_back({FromStation(row), kLaneWidth});
+    }
+    if (!airRows_.empty()) {
+        float y = RoadY(stationRow_) + (kBayY + kPassY) / 2;
+        Line bays{{StationPoints().back().x, y}, {StationPoints().front().x + kPullOut, y}};
+        drawn.push_back({bays, kLaneWidth + kBayY - kPassY});
     }
     for (int towards : {-1, 1}) {
         float lane = static_cast<float>(towards) * kLaneWidth / 2;

@@ -32,7 +32,7 @@ public:
     Vec2 Ramp(int row, Side side) const { return {Of(row, side).x + 1.42f, RoadY(row)}; }
 
     Line ToHub(int row, Side side, int hub) const;
-    Line FromStation(int row) const;          // to a place at the right
+    Line FromStation(int row) const;          // to a place at the right, with a waypoint for each that pulls out
     std::vector<Vec2> StationPoints() const;  // where its vehicles stand
     int StationRow() const { return stationRow_; }
 

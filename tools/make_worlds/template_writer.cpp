@@ -101,7 +101,13 @@ void TemplateWriter::AddProducer(NodeText& producers, int row, Side side) const 
                            {"worker", std::to_string(producer.Id % 3 + 1)},
                            {"depth", Depth(at.y)},
                            {"lead", std::to_string(producer.Id % 7)}}));
-    AddWorkshop(node.Child("Root"), workshops_.at(producer.Id));
+    const Workshop& workshop = workshops_.at(producer.Id);
+    AddWorkshop(node.Child("Root"), workshop);
+    if (!workshop.beyond.empty()) {
+        Vec2 there = roads_.Of(row + 1, side);
+        NodeText& beyond = node.Child("Beyond").Set("use", "scenery/" + workshop.beyond).At(there - at);
+        beyond.Set("sorting", With({{"order", Depth(there.y - 0.1f)}}));
+    }
     node.Child("已解锁/运输工具位置").At(ramp - at).Set("vehicle_place", With({{"angle", side == Left ? "0" : "180"}}));
     NodeText& paths = node.Child("已解锁/运输路劲");
     for (int hub : {0, 1}) AddPath(paths, "Hub" + std::to_string(hub), roads_.ToHub(row, side, hub), at);
@@ -186,14 +192,21 @@ void TemplateWriter::AddStation(NodeText& world) const {
 
 void TemplateWriter::AddFlyingObjects(NodeText& world) const {
     Vec2 at;
+    const Corvane::DocProducer* neighbour = nullptr;
     for (int row = 0; row < std::ssize(plan_.rows); ++row) {
         for (Side side : {Left, Right}) {
-            if (plan_.rows[row][side].kind == Place::Kind::Helipad) at = roads_.Of(row, side);
+            if (plan_.rows[row][side].kind != Place::Kind::Helipad) continue;
+            at = roads_.Of(row, side);
+            neighbour = plan_.rows[row][side == Left ? Right : Left].producer;
         }
     }
-    if (at == Vec2{}) throw Host::Failure("a world needs a helipad");
+    if (!neighbour) throw Host::Failure("a world needs a helipad, beside a producer");
     NodeText& flying = world.Child("飞行物");
     for (const auto* group : Chain(tables_.TbFlyingObjectGroup, plan_.world->FlyingObjectGroupId)) {
+        int opener = tables_.TbFeature.Get(group->FeatureId).ActiveId;
+        if (tables_.TbProducer.Get(opener).ProductionLineId < neighbour->ProductionLineId) {
+            throw Host::Failure("the first helicopter would land in the clouds");
+        }
         flying.Child(group->TemplatePath).Set("use", "worlds/helipad").At(at + Vec2{0.1f, 0.65f});
     }
     NodeText& crates = flying.Child("空投").Child("空投位置");

@@ -19,6 +19,7 @@ std::map<int, WorkshopMoves> WorkshopMoves::Read(const std::filesystem::path& fi
     for (const auto& [id, text] : Host::Yaml::Load(file, file.filename()).entries) {
         WorkshopMoves& moves = all[std::stoi(id)];
         if (const auto* smoke = text.Find("smoke")) Host::ReadValue(*smoke, moves.smoke);
+        if (const auto* beyond = text.Find("beyond")) moves.beyond = beyond->scalar;
         const auto* moving = text.Find("moving");
         if (!moving) continue;
         for (const auto& [part, how] : moving->entries) {
@@ -39,6 +40,7 @@ Workshop Workshop::TakeApart(int producer, const WorkshopMoves& moves, const std
     std::string name = "producer_" + std::to_string(producer);
     Svg whole = Svg::Read(pictures / "producers" / (name + ".svg"));
     Workshop workshop;
+    workshop.beyond = moves.beyond;
     for (Vec2 chimney : moves.smoke) workshop.smoke.push_back(FromGroundPoint(chimney));
 
     std::string gathered;

@@ -67,7 +67,9 @@ LanguageType InitLanguageBySystem() {
 }
 
 LanguageType LanguageOf(std::string_view deviceLanguage) {
-    if (deviceLanguage == "zh-HK" || deviceLanguage == "zh-MO") deviceLanguage = "zh-TW";
+    bool isTraditional = deviceLanguage == "zh-HK" || deviceLanguage == "zh-MO" || deviceLanguage.starts_with("zh-Hant");
+    if (isTraditional) deviceLanguage = "zh-TW";
+    if (deviceLanguage.starts_with("in-") || deviceLanguage == "in") deviceLanguage = "id";  // its code of old
     for (std::string_view code : {deviceLanguage, deviceLanguage.substr(0, deviceLanguage.find('-'))}) {
         for (std::size_t i = 0; i < languages.size(); ++i) {
             if (languages[i].code == code) return static_cast<LanguageType>(i);

@@ -4,7 +4,6 @@
 namespace Corvane::ResourcesPathWrap {
 
 // Texts and hints that pop up
-inline constexpr const char* ItemPriceText = "ItemPriceText";
 inline constexpr const char* GuideUI = "GuideUI";
 
 // Things in the world
@@ -21,7 +20,6 @@ inline constexpr const char* UpgradeSound = "升级音效";
 // Effects
 inline constexpr const char* MoneyVfx = "钱特效";
 inline constexpr const char* ProducerStarVfx = "升星特效";
-inline constexpr const char* UIFlyBpPoint = "UIFlyBPPoint";
 inline constexpr const char* UIFlyContainer = "UIFlyContainer";
 inline constexpr const char* IllustratedFly = "飞图鉴";
 

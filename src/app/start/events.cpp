@@ -159,11 +159,12 @@ void ListEvents(EventTable& events) {
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
-    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
+    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,
               FinishOnceTransportEventAddAchievementPoint, FinishOnceTransportEventRestartProduction>();
-    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
+    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshes<UICurrencyBar>,
+              refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();

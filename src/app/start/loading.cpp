@@ -24,7 +24,7 @@ namespace {
 
 Host::Task<> Load(Ref<EntityScene> scene) {
     UseConfig(Tables::Load(FilesIn(Host::Assets::Root() / "Configs")));
-    L10NEventSystem::SwitchLanguage(LanguageType::English);
+    L10NEventSystem::SwitchLanguage(L10NHelper::InitLanguageBySystem());  // the player's own stands in the save
     scene->AddComponent<UIComponent>(ListWindows);
     LoadingScreen::Show();
     co_await LoadingScreen::Reach(0.1f);

@@ -10,7 +10,6 @@
 #include "app/start/rate.h"
 #include "app/start/save.h"
 #include "features/types.h"
-#include "framework/entity/object_wait.h"
 #include "host/assets/script_factory.h"
 #include "host/scene/scene.h"
 #include "model/types.h"
@@ -42,7 +41,6 @@ void ListTypes(Types& types) {
 }
 
 void AddFirstComponents(EntityScene& scene) {
-    scene.AddComponent<ObjectWait>();
     scene.AddComponent<SceneNodePoolContainer>();
     scene.AddComponent<SaveIOComponent>();
 }

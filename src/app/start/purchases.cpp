@@ -52,7 +52,6 @@ void StartPurchases() {
         products.push_back({.id = row.ProductId,
                             .price = Host::Format(TextFormat::dollarFormat, {row.Price}),
                             .picture = std::string(AssetManagementHelper::PathOf(row.IconStr)),
-                            .count = row.RewardNum,
                             .isForGood = row.ProductType == ProductType::NonConsumable,
                             .dollars = row.Price});
     }

@@ -18,8 +18,9 @@ bool ADSdkWrapper::IsRewardADReady() {
     return Brasklo::AdManager::Instance().IsRewardADReady();
 }
 
-void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction) {
-    Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction));
+void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
+                                std::function<void()> failAction) {
+    Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction), std::move(failAction));
 }
 
 bool ADSdkWrapper::IsInterstitialADReady() {
@@ -36,6 +37,10 @@ void ADSdkWrapper::TrackCustomEvent(const std::string& eventName, const std::vec
 
 void ADSdkWrapper::LevelTotalEvent() {
     Brasklo::SDKBundle::LevelTotalEvent();
+}
+
+void ADSdkWrapper::ShowRate() {
+    Brasklo::SDKBundle::ShowRate();
 }
 
 }  // namespace Corvane

@@ -10,12 +10,15 @@ namespace Corvane {
 namespace ADSdkWrapper {
 
 bool IsRewardADReady();
-void ShowRewardAD(const std::string& eventName, std::function<void()> successAction);
+void ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
+                  std::function<void()> failAction = nullptr);
 bool IsInterstitialADReady();
 void ShowInterstitialAD();
 
 void TrackCustomEvent(const std::string& eventName, const std::vector<int>& arguments = {});
 void LevelTotalEvent();
+
+void ShowRate();  // the shop that the game came from asks for stars
 
 }  // namespace ADSdkWrapper
 

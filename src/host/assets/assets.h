@@ -44,13 +44,6 @@ public:
         Keep(asset);
         return asset;
     }
-    // All of the folder and the folders below, in the order of their paths.
-    template <AssetKind T>
-    static std::vector<AssetRef<T>> LoadAll(std::string_view folder) {
-        std::vector<AssetRef<T>> all;
-        for (const auto& path : PathsIn(folder, T::kExtension)) all.push_back(Load<T>(path));
-        return all;
-    }
     static void Unload(std::string_view path);
     // Something made by code takes the place of a file.
     static void Keep(std::shared_ptr<const Asset> asset);

@@ -93,7 +93,6 @@ void AddWorldMakers() {
     ScriptFactory::Add<SortingGroup>("sorting", {Field("order", &SortingGroup::order)});
     ScriptFactory::Add<Camera>("camera", camera);
     ScriptFactory::Add<Trigger>("trigger", trigger);
-    ScriptFactory::Add<Body>("body", {Field("mass", &Body::mass)});
     ScriptFactory::Add<ParticleSystem>("particles", particles);
 }
 
@@ -182,7 +181,6 @@ void AddClipAndSoundMakers() {
         "skeleton",
         {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault), Field("lead", &Skeleton::lead)});
     ScriptFactory::Add<Animator>("animator", {Field("clips", &Animator::clips)});
-    ScriptFactory::Add<TimelinePlayer>("timeline", {Field("clips", &TimelinePlayer::clips)});
 }
 
 Makers& AllMakers() {

@@ -13,6 +13,24 @@ std::string DeviceLanguage() {
     return language;
 }
 
+namespace {
+
+std::string& Pretended() {
+    static std::string name;
+    return name;
+}
+
+}  // namespace
+
+const std::string& PlatformName() {
+    static const std::string real = SDL_GetPlatform();
+    return Pretended().empty() ? real : Pretended();
+}
+
+void PretendPlatform(const std::string& name) {
+    Pretended() = name;
+}
+
 void Vibrate(float strength) {
     constexpr Uint32 milliseconds = 30;
     static SDL_Haptic* haptic = [] {

@@ -171,19 +171,11 @@ void ClipPlayer::Apply(Limb& limb) {
     if (limb.turns) limb.node.SetLocalAngle(limb.angle + limb.pose.turn);
     if (limb.scales) limb.node.SetLocalScale(limb.scale * limb.pose.scale);
     if (!limb.fades) return;
-    if (auto alpha = AlphaOf(limb.node)) *alpha = limb.alpha * limb.pose.alpha * limb.fade;
+    if (auto alpha = AlphaOf(limb.node)) *alpha = limb.alpha * limb.pose.alpha;
 }
 
 void ClipPlayer::SetPicture(Limb& limb, const PictureRef& picture) {
     if (auto shown = PictureOf(limb.node)) *shown = picture;
-}
-
-double TimelinePlayer::Duration() const {
-    return clips && !clips->clips.empty() ? clips->clips.front().seconds : 0;
-}
-
-void TimelinePlayer::Play() {
-    if (clips && !clips->clips.empty()) ClipPlayer::Play(clips->clips.front().name, false);
 }
 
 }  // namespace Host

@@ -41,7 +41,6 @@ protected:
         bool isShown = true;
         PictureRef picture;
         PictureRef skin;  // what a skin puts there
-        float fade = 1;   // set from outside
         ClipPose pose;
         ClipPose before;  // where the present clip took over
         // What the clips change at all; the rest belongs to others.
@@ -72,13 +71,6 @@ public:
     float Play(std::string_view state) { return ClipPlayer::Play(state, false); }
     void Loop(std::string_view state) { ClipPlayer::Play(state, true); }
     void SetBool(const std::string& state, bool on) { Play(on ? state : "Un" + state); }
-};
-
-// One scene told from start to end: the first clip of a file.
-class TimelinePlayer : public ClipPlayer {
-public:
-    double Duration() const;
-    void Play();
 };
 
 }  // namespace Host

@@ -17,19 +17,11 @@ public:
     float PlayAnim(std::string_view clip) { return Play(clip, loopsByDefault); }
 
     std::vector<std::string> Skins() const;
-    // Unknown names are passed over. Of several, a later skin wins where both dress the same part.
-    void SetSkin(const std::string& skin) { SetSkins({skin}); }
-    void SetSkins(const std::vector<std::string>& skins);
-    // The parts that a skin dresses.
-    std::vector<std::string> PartsOf(const std::string& skin) const;
+    void SetSkin(const std::string& skin);  // an unknown one undresses
 
     // Seconds to pass from one clip to another; the file's own mix where none was set.
     void SetMix(const std::string& before, const std::string& next, float seconds);
 
-    Node FindPart(std::string_view part);                     // none if absent
-    void SetPartAngle(std::string_view part, float degrees);  // of a part that no clip turns
-    void SetPartAlpha(std::string_view part, float alpha);
-    void SetAlpha(float alpha, const std::vector<std::string>& except);
     void FaceRight(bool right) { GetNode().SetFlipped(!right); }
 
 protected:
@@ -40,9 +32,6 @@ private:
         std::string before, next;
         float seconds;
     };
-    Limb* FindLimb(std::string_view part);
-    void SetFade(Limb& limb, float alpha);
-
     std::vector<Mix> mixes_;
 };
 

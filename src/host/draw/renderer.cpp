@@ -111,7 +111,6 @@ int Renderer::NewGroup(Vec2 anchor) {
 void Renderer::Collect(Node node, int group) {
     if (!node.IsActiveSelf()) return;
     for (const auto& component : node.AllComponents()) {
-        if (!component->IsEnabled()) continue;
         Kind kind = KindOf(*component);
         Item item{.sequence = itemCount_++, .kind = kind, .component = component.get()};
         if (kind == Kind::Canvas) return;
@@ -150,7 +149,6 @@ void Renderer::DrawCanvas(Node node, Branch branch) {
     if (!node.IsActiveSelf()) return;
     bool isScrolled = false;
     for (const auto& component : node.AllComponents()) {
-        if (!component->IsEnabled()) continue;
         Kind kind = KindOf(*component);
         if (kind == Kind::CanvasGroup) {
             branch.alpha *= static_cast<const CanvasGroup&>(*component).alpha;

@@ -6,8 +6,6 @@ namespace Host {
 
 namespace {
 
-Node reservedFor;
-
 bool Contains(Node element, Vec2 world) {
     auto rect = element.Get<RectTransform>();
     return rect && rect->LocalRect().Contains(element.ToWorld().Inverse().Apply(world));
@@ -18,7 +16,6 @@ Node TopmostIn(Node node, Vec2 world) {
     if (!node.IsActiveSelf()) return {};
     bool catches = false;
     for (const auto& component : node.AllComponents()) {
-        if (!component->IsEnabled()) continue;
         if (auto* group = dynamic_cast<CanvasGroup*>(component.get()); group && !group->blocksTouches) return {};
         bool scrolls = dynamic_cast<ScrollView*>(component.get());
         bool isMask = scrolls || dynamic_cast<RectMask*>(component.get());
@@ -46,21 +43,11 @@ Vec2 MiddleOnScreen(Node node) {
 
 }  // namespace
 
-void Input::ReserveFor(Node branch) {
-    LiftAll();
-    reservedFor = branch;
-}
-
-bool Input::IsReserved() {
-    return reservedFor.IsAlive();
-}
-
 Node Input::ElementAt(Vec2 screen) {
     const auto& canvases = Canvas::Active();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
         Vec2 world = (*canvas)->WorldToScreen().Inverse().Apply(screen);
-        Node found = TopmostIn(canvas->GetNode(), world);
-        if (found && (!reservedFor || found.IsUnder(reservedFor))) return found;
+        if (Node found = TopmostIn(canvas->GetNode(), world)) return found;
     }
     return {};
 }

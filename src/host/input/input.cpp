@@ -35,7 +35,7 @@ template <class Tell>
 void TellPointerScripts(Node node, Tell&& tell) {
     for (std::size_t i = 0; node && i < node.AllComponents().size(); ++i) {
         auto* script = dynamic_cast<PointerScript*>(node.AllComponents()[i].get());
-        if (script && script->IsEnabled()) Guarded("pointer", [&] { tell(*script); });
+        if (script) Guarded("pointer", [&] { tell(*script); });
     }
 }
 
@@ -61,8 +61,6 @@ Node PressTaker(Node element) {
 }
 
 bool TakesDrag(Node node, Vec2 way) {
-    auto script = node.Get<PointerScript>();
-    if (script && script->TakesDrags()) return true;
     auto view = node.Get<ScrollView>();
     if (!view) return false;
     return std::abs(way.x) > std::abs(way.y) ? view->horizontal : view->vertical;
@@ -89,22 +87,17 @@ void EndPress(Touch& touch) {
 void BeginDrag(Touch& touch, Node taker) {
     EndPress(touch);
     touch.dragged = taker;
-    if (auto view = taker.Get<ScrollView>()) view->BeginDrag();
-    TellPointerScripts(taker, [](PointerScript& script) { script.OnDragBegin(); });
+    taker.Get<ScrollView>()->BeginDrag();
 }
 
 void Drag(Node taker, Vec2 from, Vec2 to) {
     Vec2 way = LocalWay(taker, from, to);
-    if (auto view = taker.Get<ScrollView>()) {
-        view->Drag({view->horizontal ? way.x : 0, view->vertical ? way.y : 0});
-    }
-    TellPointerScripts(taker, [way](PointerScript& script) { script.OnDrag(way); });
+    auto view = taker.Get<ScrollView>();
+    view->Drag({view->horizontal ? way.x : 0, view->vertical ? way.y : 0});
 }
 
 void EndDrag(Node taker) {
-    if (!taker) return;
-    if (auto view = taker.Get<ScrollView>()) view->EndDrag();
-    TellPointerScripts(taker, [](PointerScript& script) { script.OnDragEnd(); });
+    if (taker) taker.Get<ScrollView>()->EndDrag();
 }
 
 void Click(Node node) {
@@ -201,16 +194,10 @@ void Input::Select(Node node) {
     selected = node;
 }
 
-void Input::Tap(Vec2 screen) {
-    constexpr int id = -3;
-    Press(id, screen);
-    Lift(id, screen);
-}
-
 void Input::Press(int id, Vec2 screen) {
     if (TouchOf(id)) return Move(id, screen);
     auto finger = AddFinger(id, screen);
-    if (!IsReserved()) fingerDown.Tell(finger);
+    fingerDown.Tell(finger);
     Node element = ElementAt(screen);
     auto selectable = element ? element.GetInParents<Selectable>() : Part<Selectable>();
     Select(selectable.GetNode());
@@ -228,7 +215,7 @@ void Input::Move(int id, Vec2 screen) {
     if (!touch) return;
     Vec2 from = std::exchange(touch->finger->screenPosition, screen);
     if (from == screen) return;
-    if (!IsReserved()) fingerMove.Tell(touch->finger);
+    fingerMove.Tell(touch->finger);
     touch = TouchOf(id);
     if (!touch || !touch->element) return;
     if (touch->dragged) return Drag(touch->dragged, from, screen);
@@ -242,7 +229,7 @@ void Input::Move(int id, Vec2 screen) {
 void Input::Lift(int id, Vec2 screen) {
     if (!TouchOf(id)) return;
     Move(id, screen);
-    if (Touch* touch = TouchOf(id); touch && !IsReserved()) fingerUp.Tell(touch->finger);
+    if (Touch* touch = TouchOf(id)) fingerUp.Tell(touch->finger);
     Touch* found = TouchOf(id);
     if (!found) return;
     Touch touch = *found;
@@ -257,7 +244,7 @@ void Input::Lift(int id, Vec2 screen) {
 void Input::LiftAll() {
     while (!touches.empty()) {
         Touch touch = touches.back();
-        if (!IsReserved()) fingerUp.Tell(touch.finger);
+        fingerUp.Tell(touch.finger);
         std::erase(fingers, touch.finger);
         std::erase_if(touches, [&](const Touch& each) { return each.finger == touch.finger; });
         EndDrag(touch.dragged);
@@ -271,7 +258,7 @@ void Input::Wheel(Vec2 screen, float steps) {
     if (view) {
         float way = -steps * 120;
         view->Drag(view->vertical ? Vec2{0, way} : Vec2{-way, 0});
-    } else if (!IsReserved()) {
+    } else {
         wheelZoom.Turn(screen, steps);
     }
 }

@@ -33,11 +33,6 @@ public:
     static Node ElementAt(Vec2 screen);
     // Where to tap a node. Throws a Failure that says why a finger can't reach it: hidden, off screen or covered.
     static Vec2 PointOf(Node node);
-    static void Tap(Vec2 screen);
-
-    // While a branch is set, only it is touched and nobody hears of the fingers. For what covers the whole game.
-    static void ReserveFor(Node branch);
-    static bool IsReserved();
 
     // From the device.
     static void Press(int id, Vec2 screen);
@@ -55,11 +50,6 @@ public:
     virtual void OnPointerDown() {}
     virtual void OnPointerUp() {}  // wherever the finger is by then
     virtual void OnPointerExit() {}
-    // Dragging takes the press away from the buttons below the finger.
-    virtual bool TakesDrags() const { return false; }
-    virtual void OnDragBegin() {}
-    virtual void OnDrag(Vec2 /*localWay*/) {}
-    virtual void OnDragEnd() {}
 };
 
 }  // namespace Host

@@ -26,7 +26,6 @@ struct Loop {
 };
 
 Loop loop;
-Notice<> hostFrame;
 
 }  // namespace
 
@@ -39,7 +38,6 @@ void Application::Step(float seconds) {
 
     Scene::FreeDestroyed();
     for (const auto& job : std::exchange(loop.jobs, {})) Guarded("job", job);
-    hostFrame.Tell();
     Input::Step();
     Scene::RunStarts();
     Scene::RunFrames();
@@ -48,20 +46,12 @@ void Application::Step(float seconds) {
     Scene::RunAfterFrames();
 }
 
-float Application::TimeScale() {
-    return loop.timeScale;
-}
-
 void Application::SetTimeScale(float scale) {
     loop.timeScale = scale;
 }
 
 double Application::Seconds() {
     return loop.seconds;
-}
-
-Notice<>& Application::HostFrame() {
-    return hostFrame;
 }
 
 void Application::RunNextFrame(std::function<void()> job) {
@@ -96,7 +86,6 @@ bool Application::HasQuit() {
 void Application::Reset() {
     Scene::Clear();
     loop = {};
-    hostFrame.Clear();
 }
 
 }  // namespace Host

@@ -2,8 +2,6 @@
 
 #include <functional>
 
-#include "host/base/notice.h"
-
 namespace Host {
 
 // The frame loop. Whoever owns the window, or drives the game without one, calls Step once a frame.
@@ -13,13 +11,9 @@ public:
     // the device nothing runs, and the first frame after that is a short one. Long frames are cut short.
     static void Step(float seconds);
 
-    static float TimeScale();
     static void SetTimeScale(float scale);  // of the scripts' and tweens' frame delta
     static double Seconds();                // of all frames so far, not scaled
 
-    // Told every frame before the game's own steps, whatever the game has paused: advertisements, purchases, timers of
-    // the device.
-    static Notice<>& HostFrame();
     // Once, in the next frame.
     static void RunNextFrame(std::function<void()> job);
 

@@ -64,10 +64,6 @@ int LayerNumber(std::string_view name) {
     return static_cast<int>(found - names.begin());
 }
 
-const std::string& LayerName(int layer) {
-    return LayerNames().at(layer);
-}
-
 Node Node::Make(std::string name) {
     return Make(std::move(name), {});
 }
@@ -85,7 +81,6 @@ Node Node::Make(std::string name, Node parent) {
     record.parent = parent;
     record.isActive = parent == Node() || parent.IsActive();
     Scene::Siblings(record).push_back(node);
-    ++store.version;
     return node;
 }
 
@@ -197,7 +192,6 @@ void Node::SetSiblingIndex(int index) const {
     siblings.erase(siblings.begin() + from);
     siblings.insert(siblings.begin() + to, *this);
     if (record.rect) record.rect->MarkChanged();
-    ++Scene::All().version;
 }
 
 Node Node::Find(std::string_view path) const {
@@ -327,21 +321,12 @@ void Node::Attach(std::unique_ptr<Component> component, unsigned steps) const {
     component->steps_ = steps;
     Component& added = *component;
     record.components.push_back(std::move(component));
-    ++Scene::All().version;
     if (auto* rect = dynamic_cast<RectTransform*>(&added)) {
         if (record.rect) throw KeyTaken(Path() + " has a rectangle already");
         record.rect = rect;
     }
     if (record.rect) record.rect->MarkChanged();
     if (steps & Detail::IsScript) Scene::RefreshScript({*this, static_cast<Script*>(&added)});
-}
-
-void Component::SetEnabled(bool enabled) {
-    if (enabled_ == enabled) return;
-    enabled_ = enabled;
-    if (!node_) return;
-    ++Scene::All().version;
-    if (steps_ & Detail::IsScript) Scene::RefreshScript({node_, static_cast<Script*>(this)});
 }
 
 }  // namespace Host

@@ -107,7 +107,6 @@ private:
 
 // "Default", "UI", "Trigger2D"...; a new name gets a new number.
 int LayerNumber(std::string_view name);
-const std::string& LayerName(int layer);
 
 // Something a node carries: a picture, a label, a script. Lives as long as its node.
 class Component {
@@ -118,20 +117,17 @@ public:
     virtual ~Component() = default;
 
     Node GetNode() const { return node_; }
-    bool IsEnabled() const { return enabled_; }
-    void SetEnabled(bool enabled);
-    bool IsActiveAndEnabled() const { return enabled_ && node_.IsAlive() && node_.IsActive(); }
+    bool IsActive() const { return node_.IsAlive() && node_.IsActive(); }
 
 private:
     friend class Node;
     friend class Scene;
     Node node_;
-    bool enabled_ = true;
     unsigned steps_ = 0;  // the life steps that the script has
 };
 
-// Behaviour of a node. The steps run only while the node is active and the script enabled; OnDestroyed runs once for
-// every script that was created. A step that fails is logged and doesn't hold up the others.
+// Behaviour of a node. The steps run only while the node is active; OnDestroyed runs once for every script that
+// was created. A step that fails is logged and doesn't hold up the others.
 class Script : public Component {
 public:
     virtual void OnCreated() {}  // once, when first active; inside Instantiate for an active template

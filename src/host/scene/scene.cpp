@@ -50,10 +50,6 @@ const std::vector<Node>& Scene::Roots() {
     return All().roots;
 }
 
-unsigned Scene::Version() {
-    return All().version;
-}
-
 std::vector<Node>& Scene::Siblings(const Record& record) {
     return record.parent ? At(record.parent).children : All().roots;
 }
@@ -68,7 +64,6 @@ void Scene::Unlink(Node node) {
     auto& record = At(node);
     std::erase(Siblings(record), node);
     if (record.parent && At(record.parent).rect) At(record.parent).rect->MarkChanged();
-    ++All().version;
 }
 
 void Scene::MarkMoved(Record& record) {
@@ -118,7 +113,6 @@ void Scene::RefreshActivity(Node node) {
         for (Node child : record.children) self(self, child);
     };
     refresh(refresh, node);
-    ++All().version;
     for (const auto& script : changed) {
         if (script) RefreshScript(script);
     }
@@ -126,7 +120,7 @@ void Scene::RefreshActivity(Node node) {
 
 void Scene::RefreshScript(Part<Script> part) {
     Script& script = *part;
-    auto shouldRun = [&] { return part && script.IsActiveAndEnabled(); };
+    auto shouldRun = [&] { return part && script.IsActive(); };
     if (shouldRun() && !script.isCreated_) {
         script.isCreated_ = true;
         RunStep(script, "OnCreated", [&] { script.OnCreated(); });

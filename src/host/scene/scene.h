@@ -19,9 +19,6 @@ public:
         }
         return {};
     }
-    // Changes whenever a node or component comes, goes, moves within the tree or is switched on or off: who keeps a
-    // list of nodes renews it then.
-    static unsigned Version();
 
     // Destroys every root that isn't kept, then makes the template "scenes/<name>", whose children become roots.
     static void Load(const std::string& name);

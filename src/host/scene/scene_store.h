@@ -37,7 +37,6 @@ struct Scene::Store {
     std::vector<std::uint32_t> free;
     std::vector<Node> roots;
     int lastInstanceId = 0;
-    unsigned version = 1;
 
     std::vector<Part<Script>> starts, frames, afterFrames, noticed;
     Components destroyed;

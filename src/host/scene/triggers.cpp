@@ -25,7 +25,7 @@ using Told = void (Script::*)(Node);
 void TellScripts(Node node, Told step, Node other) {
     for (std::size_t i = 0; node && i < node.AllComponents().size(); ++i) {
         auto* script = dynamic_cast<Script*>(node.AllComponents()[i].get());
-        if (script && script->IsEnabled()) Guarded("trigger", [&] { (script->*step)(other); });
+        if (script) Guarded("trigger", [&] { (script->*step)(other); });
     }
 }
 
@@ -90,15 +90,6 @@ void StepTriggers() {
             TellBoth(zone.GetNode(), visitor.GetNode(), wasInside ? &Script::OnTriggerStay : &Script::OnTriggerEnter);
         }
     }
-}
-
-void Body::Push(Vec2 force) {
-    velocity = velocity + force * (GetClock().frameDelta / mass);
-}
-
-void Body::OnFrame() {
-    if (velocity == Vec2{}) return;
-    GetNode().SetWorldPosition(GetNode().WorldPosition() + Vec3(velocity * GetClock().frameDelta));
 }
 
 }  // namespace Host

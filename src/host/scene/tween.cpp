@@ -18,7 +18,7 @@ struct Tween::State {
     std::function<void()> completed = nullptr;
     Ease ease = kUsualEase;
     float delay = 0, age = 0;
-    bool usesRealTime = false, isPaused = false, hasEnded = false;
+    bool usesRealTime = false, hasEnded = false;
 
     void End(bool completes) {
         if (std::exchange(hasEnded, true) || !completes || !target.node) return;
@@ -90,14 +90,6 @@ Tween& Tween::OnCompleted(std::function<void()> action) {
     return *this;
 }
 
-bool Tween::IsRunning() const {
-    return state_ && !state_->hasEnded && state_->target.node;
-}
-
-void Tween::Pause(bool paused) {
-    if (state_) state_->isPaused = paused;
-}
-
 void Tween::Kill(bool completes) {
     if (auto state = state_) state->End(completes);
 }
@@ -112,7 +104,7 @@ void Tween::Step() {
     const Clock& clock = GetClock();
     for (std::size_t i = 0, end = running.size(); i < end; ++i) {
         auto state = running[i].state_;
-        if (state->hasEnded || state->isPaused) continue;
+        if (state->hasEnded) continue;
         if (!state->target.node) {
             state->hasEnded = true;
             continue;
@@ -135,35 +127,10 @@ Tween MoveTo(Node node, Vec3 worldPosition, float seconds) {
         [=](Vec3 place) { node.SetWorldPosition(place); });
 }
 
-Tween MoveXTo(Node node, float worldX, float seconds) {
-    return Towards(
-        node, worldX, seconds, [=] { return node.WorldPosition().x; },
-        [=](float x) {
-            node.SetWorldPosition({x, node.WorldPosition().y, node.WorldPosition().z});
-        });
-}
-
-Tween MoveYTo(Node node, float worldY, float seconds) {
-    return Towards(
-        node, worldY, seconds, [=] { return node.WorldPosition().y; },
-        [=](float y) {
-            node.SetWorldPosition({node.WorldPosition().x, y, node.WorldPosition().z});
-        });
-}
-
-Tween MoveBy(Node node, Vec3 way, float seconds) {
-    return MoveTo(node, node.WorldPosition() + way, seconds);
-}
-
 Tween LocalMoveTo(Node node, Vec3 position, float seconds) {
     return Towards(
         node, position, seconds, [=] { return node.LocalPosition(); },
         [=](Vec3 place) { node.SetLocalPosition(place); });
-}
-
-Tween ScaleTo(Node node, Vec2 scale, float seconds) {
-    return Towards(
-        node, scale, seconds, [=] { return node.LocalScale(); }, [=](Vec2 value) { node.SetLocalScale(value); });
 }
 
 Tween TurnTo(Node node, float localAngle, float seconds) {
@@ -192,19 +159,9 @@ Tween FadeTo(Part<Graphic> graphic, float alpha, float seconds) {
         graphic, alpha, seconds, [=] { return graphic->color.a; }, [=](float value) { graphic->color.a = value; });
 }
 
-Tween ColorTo(Part<Graphic> graphic, Color color, float seconds) {
-    return Towards(
-        graphic, color, seconds, [=] { return graphic->color; }, [=](Color value) { graphic->color = value; });
-}
-
 Tween FillTo(Part<Image> image, float amount, float seconds) {
     return Towards(
         image, amount, seconds, [=] { return image->fillAmount; }, [=](float value) { image->fillAmount = value; });
-}
-
-Tween SizeTo(Part<RectTransform> rect, Vec2 size, float seconds) {
-    return Towards(
-        rect, size, seconds, [=] { return rect->Size(); }, [=](Vec2 value) { rect->SetSize(value); });
 }
 
 Tween CountTo(TweenTarget target, double from, double to, float seconds, std::function<void(double)> show) {

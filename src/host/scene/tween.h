@@ -9,7 +9,6 @@
 namespace Host {
 
 class Image;
-class RectTransform;
 
 enum class Ease { Linear, InQuad, OutQuad, InOutQuad, OutCirc, OutBack };
 constexpr Ease kUsualEase = Ease::OutQuad;
@@ -38,8 +37,6 @@ public:
     Tween& UseRealTime();  // not slowed by the host's time scale
     Tween& OnCompleted(std::function<void()> action);
 
-    bool IsRunning() const;
-    void Pause(bool paused = true);
     void Kill(bool completes = false);  // completing puts the end value and tells OnCompleted
 
     static void KillAll(TweenTarget target, bool completes = false);
@@ -51,20 +48,14 @@ private:
 };
 
 Tween MoveTo(Node node, Vec3 worldPosition, float seconds);
-Tween MoveXTo(Node node, float worldX, float seconds);
-Tween MoveYTo(Node node, float worldY, float seconds);
-Tween MoveBy(Node node, Vec3 way, float seconds);
 Tween LocalMoveTo(Node node, Vec3 position, float seconds);
-Tween ScaleTo(Node node, Vec2 scale, float seconds);
 Tween TurnTo(Node node, float localAngle, float seconds);  // the short way round
 Tween SpinTo(Node node, float localAngle, float seconds);  // all the way, also past full turns
 // Swings the scale out by `amount` and back. Vibration is the number of swings a second, elasticity (0 to 1) how far
 // it swings below the start.
 Tween PunchScale(Node node, float amount, float seconds, int vibration = 10, float elasticity = 1);
 Tween FadeTo(Part<Graphic> graphic, float alpha, float seconds);
-Tween ColorTo(Part<Graphic> graphic, Color color, float seconds);
 Tween FillTo(Part<Image> image, float amount, float seconds);
-Tween SizeTo(Part<RectTransform> rect, Vec2 size, float seconds);
 Tween CountTo(TweenTarget target, double from, double to, float seconds, std::function<void(double)> show);
 
 // A tween authored in a template.

@@ -1,6 +1,7 @@
 #include "host/text/text_layout.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "host/text/utf8.h"
 
@@ -30,9 +31,18 @@ bool StartsThaiSyllable(char32_t c) {
 }
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-    if (before == ' ') return after != ' ';
+    if (before == ' ') return std::u32string_view(U" !?:;%»…").find(after) == std::u32string_view::npos;
     if (IsIdeograph(before) || IsIdeograph(after)) return !IsOpening(before) && !IsClosing(after) && after != ' ';
     return IsThai(before) && StartsThaiSyllable(after);
+}
+
+// Where a reader of Japanese would rather pause than within a word: not before the endings, which are in hiragana.
+bool StartsPhrase(char32_t before, char32_t after) {
+    if (IsIdeograph(after) && before > ' ' && before < 0x80) return false;  // a number and what it counts
+    if (!IsIdeograph(before) || !IsIdeograph(after) || IsClosing(before)) return true;
+    auto isHiragana = [](char32_t c) { return c >= 0x3040 && c < 0x30A0; };
+    bool isPrefix = before == U'お' || before == U'ご';
+    return isHiragana(before) && !isHiragana(after) && !isPrefix;
 }
 
 // Never parted by a line's end.
@@ -42,6 +52,7 @@ struct Atom {
     int style = 0;
     float width = 0, space = 0;  // `space` ends it and vanishes at the end of a line
     bool mayStartLine = true;
+    bool startsPhrase = true;
     bool mustStartLine = false;
 };
 
@@ -60,21 +71,10 @@ public:
 
     TextLayout Compose() {
         std::size_t start = 0;
-        float width = 0;  // of the line so far, with its last space
-        for (std::size_t i = 0; i < atoms_.size();) {
-            std::size_t next = i + 1;
-            while (next < atoms_.size() && !atoms_[next].mayStartLine) ++next;
-            float word = WidthOf(i, next);
-            bool isFull = frame_.width > 0 && i > start && width + word > frame_.width;
-            if (i > start && (isFull || atoms_[i].mustStartLine)) {
-                EndLine(start, i);
-                start = i;
-                width = 0;
-            }
-            width += word + atoms_[next - 1].space;
-            i = next;
+        for (std::size_t end : BreakEvenly()) {
+            EndLine(start, end);
+            start = end;
         }
-        if (start < atoms_.size()) EndLine(start, atoms_.size());
         AlignLines();
         return std::move(layout_);
     }
@@ -91,7 +91,7 @@ private:
         Atom atom{.sprite = name, .style = static_cast<int>(layout_.styles.size()) - 1};
         float aspect = frame_.aspectOf ? frame_.aspectOf(name) : 0;
         if (aspect > 0) atom.width = SizeOf(atom.style) * (aspect * spriteHeight + 2 * spriteGap);
-        atom.mayStartLine = last_ != 0;
+        atom.mayStartLine = atom.startsPhrase = last_ != 0;
         atoms_.push_back(std::move(atom));
         last_ = U'\u4E00';  // a line may go on below after a picture
     }
@@ -113,6 +113,7 @@ private:
     void AddWord(std::u32string_view word, bool startsLine) {
         Atom atom{.style = static_cast<int>(layout_.styles.size()) - 1, .mustStartLine = startsLine};
         atom.mayStartLine = startsLine || last_ == 0 || word.empty() || MayBreakBetween(last_, word[0]);
+        atom.startsPhrase = atom.mayStartLine && (startsLine || word.empty() || StartsPhrase(last_, word[0]));
         bool bold = layout_.styles.back().bold;
         float size = SizeOf(atom.style);
         auto letters = word.substr(0, word.find_last_not_of(U' ') + 1);
@@ -123,6 +124,58 @@ private:
         }
         if (!word.empty()) last_ = word.back();
         atoms_.push_back(std::move(atom));
+    }
+
+    // Where lines end. With a limit they are broken when full.
+    std::vector<std::size_t> Break(float limit, bool Atom::*mayBreak = &Atom::mayStartLine) const {
+        std::vector<std::size_t> ends;
+        std::size_t start = 0;
+        float width = 0;  // of the line so far, with its last space
+        for (std::size_t i = 0; i < atoms_.size();) {
+            std::size_t next = i + 1;
+            while (next < atoms_.size() && !(atoms_[next].*mayBreak)) ++next;
+            float word = WidthOf(i, next);
+            bool isFull = limit > 0 && i > start && width + word > limit;
+            if (i > start && (isFull || atoms_[i].mustStartLine)) {
+                ends.push_back(i);
+                start = i;
+                width = 0;
+            }
+            width += word + atoms_[next - 1].space;
+            i = next;
+        }
+        if (start < atoms_.size()) ends.push_back(atoms_.size());
+        return ends;
+    }
+
+    bool Fits(const std::vector<std::size_t>& ends) const {
+        std::size_t start = 0;
+        return std::ranges::all_of(
+            ends, [&](std::size_t end) { return WidthOf(std::exchange(start, end), end) <= frame_.width; });
+    }
+
+    // As few lines as there must be, but about as long as each other: no word is left alone in the last one. Phrases
+    // stay whole if that takes no further line.
+    std::vector<std::size_t> BreakEvenly() const {
+        constexpr float precision = 1.0f / 64;
+        std::vector<std::size_t> ends = Break(frame_.width);
+        if (frame_.width <= 0 || ends.size() < 2) return ends;
+        std::vector<std::size_t> phrases = Break(frame_.width, &Atom::startsPhrase);
+        bool keepsPhrases = phrases.size() == ends.size() && Fits(phrases);
+        if (keepsPhrases) ends = std::move(phrases);
+
+        float tooNarrow = 0, width = frame_.width;
+        while (width - tooNarrow > frame_.width * precision) {
+            float middle = (tooNarrow + width) / 2;
+            auto narrower = Break(middle, keepsPhrases ? &Atom::startsPhrase : &Atom::mayStartLine);
+            if (narrower.size() > ends.size()) {
+                tooNarrow = middle;
+            } else {
+                width = middle;
+                ends = std::move(narrower);
+            }
+        }
+        return ends;
     }
 
     float WidthOf(std::size_t from, std::size_t to) const {  // without the last space

@@ -40,11 +40,6 @@ void RectTransform::SetSizeDelta(Vec2 size) {
     Change(*this, sizeDelta_, size);
 }
 
-void RectTransform::SetOffsets(Vec2 lowerLeft, Vec2 upperRight) {
-    SetSizeDelta(upperRight - lowerLeft);
-    SetAnchoredPosition(lowerLeft + (upperRight - lowerLeft) * pivot_);
-}
-
 Vec2 RectTransform::Size() const {
     UpdateLayout();
     return size_;

@@ -10,17 +10,11 @@ class RectTransform : public Component {
 public:
     // The anchors are points of the parent's rectangle, 0 to 1 from its lower left corner. Between equal anchors the
     // element has a fixed size; between different ones it stretches with the parent and the size is what it adds.
-    Vec2 AnchorMin() const { return anchorMin_; }
-    Vec2 AnchorMax() const { return anchorMax_; }
     void SetAnchors(Vec2 min, Vec2 max);
-    Vec2 Pivot() const { return pivot_; }
     void SetPivot(Vec2 pivot);
     Vec2 AnchoredPosition() const;  // of the pivot, from the same point between the anchors
     void SetAnchoredPosition(Vec2 position);
-    Vec2 SizeDelta() const { return sizeDelta_; }
     void SetSizeDelta(Vec2 size);
-    // From the anchors to the lower left and the upper right corner.
-    void SetOffsets(Vec2 lowerLeft, Vec2 upperRight);
 
     Vec2 Size() const;
     void SetSize(Vec2 size);  // with the anchors as they are
@@ -29,9 +23,7 @@ public:
     Rect LocalRect() const;  // from the pivot
     Rect WorldRect() const;  // around its corners
 
-    float Grow() const { return grow_; }
     void SetGrow(float share);  // of the room left over in a row or column
-    bool IgnoresLayout() const { return ignoresLayout_; }
     void SetIgnoresLayout(bool ignores);
 
     void MarkChanged() const;  // the next reader lays out again

@@ -30,7 +30,7 @@ Vec2 Label::PreferredSize(float width) const {
 }
 
 bool Selectable::CanBeTouched() const {
-    if (!interactable || !IsActiveAndEnabled()) return false;
+    if (!interactable || !IsActive()) return false;
     for (Node node = GetNode(); node; node = node.Parent()) {
         auto group = node.Get<CanvasGroup>();
         if (group && !group->interactable) return false;

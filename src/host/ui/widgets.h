@@ -63,7 +63,6 @@ class Button : public Selectable {
 public:
     bool shrinksWhenPressed = true;
     int AddListener(std::function<void()> listener) { return clicked_.Add(std::move(listener)); }
-    void RemoveListener(int id) { clicked_.Remove(id); }
     void RemoveAllListeners() { clicked_.Clear(); }
     void Click() { clicked_.Tell(); }
 

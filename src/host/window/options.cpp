@@ -47,6 +47,7 @@ const char* Options::Help() {
   --headless   without a window; reads one command a line and answers each with a line of JSON
   --data DIR   where the player's data is kept
   --dev        with the tools of the game's developers
+  --platform P as on another platform, like iOS or Android
   --now TIME   (headless) the time it starts at, like 2026-01-31T12:00:00, in UTC
   --seed N     (headless) makes chance repeat itself
   --screen WxH (headless) its size, 621x1344 if not said
@@ -82,6 +83,8 @@ Options Options::Parse(int argc, char** argv) {
             options.isDeveloper = true;
         } else if (name == "--data") {
             options.data = value();
+        } else if (name == "--platform") {
+            options.platform = value();
         } else if (name == "--now") {
             options.startTicks = ParseTime(value());
         } else if (name == "--screen") {

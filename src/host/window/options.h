@@ -14,6 +14,7 @@ struct Options {
     bool isHeadless = false;
     bool showsHelp = false;
     bool isDeveloper = false;
+    std::string platform;                    // to pretend; empty: the real one
     std::filesystem::path data;              // empty: the usual place
     std::optional<std::int64_t> startTicks;  // 100 ns since 1970, UTC
     std::optional<std::uint32_t> seed;

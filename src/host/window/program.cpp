@@ -6,6 +6,7 @@
 #include <cstdlib>
 
 #include "host/assets/assets.h"
+#include "host/base/device.h"
 #include "host/base/failure.h"
 #include "host/base/log.h"
 #include "host/scene/application.h"
@@ -53,6 +54,7 @@ int RunWith(Program program, const Options& options) {
             startTools();
         };
     }
+    PretendPlatform(options.platform);
     Assets::Open(ContentFolder());
     Preferences::Open();
     int code = options.isHeadless ? RunHeadless(program, options) : RunWindow(program);

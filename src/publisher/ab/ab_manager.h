@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "publisher/tools/singleton.h"
@@ -11,16 +12,14 @@ namespace Brasklo {
 // the group and he fits it. Each group has values for parameters of the game.
 class ABManager : public Singleton<ABManager> {
 public:
-    static constexpr const char* TAG = "[BKAB]";
-
     void Initialize(std::function<void()> completed);
     bool IsInitialized() const { return isInitialized_; }
 
     const std::string& GetCurrentGroup() const { return currentGroup_; }  // "default": none
     std::string GetResolvedBuildVersion() const;
-    std::string GetParams() const { return params_; }  // a JSON object
+    std::string GetParams() const;  // a JSON object
 
-    // For developers. They hold from the next start on.
+    // For developers. A parameter holds at once, the others from the next start on.
     void SetTestOverrideGroup(const std::string& group);  // an empty one ends it
     void SetTestOverrideParam(const std::string& key, const std::string& value);
     void SetTestOverrideFirstVersion(const std::string& version);
@@ -30,9 +29,11 @@ public:
     std::string GetDecisionSnapshot() const;
 
 private:
-    void OnFetched(const std::string& text);
-    void UseLocalConfig(const std::string& reason);
-    void Finish(const std::string& group, const std::string& params);
+    void OnFetched(const std::optional<std::string>& text);
+    void OnFetchedForTest(const std::string& group, const std::optional<std::string>& text);
+    void UseLocalConfig(const std::string& otherwise);
+    void SaveAndFinish(const std::string& group, const std::string& params);
+    void CompleteInitialization();
     void ReportExposure() const;
 
     std::function<void()> completed_;

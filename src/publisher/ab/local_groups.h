@@ -7,5 +7,7 @@ namespace Brasklo {
 // Groups without a remote document: each installed version draws one of the suffixes of the settings once, and the
 // build version that is reported ends with it.
 void SetUpLocalGroup();
+void ForgetLocalGroup();
+std::string GetLocalSnapshot();  // for developers
 
 }  // namespace Brasklo

@@ -10,61 +10,107 @@ namespace Brasklo {
 
 namespace {
 
-constexpr float FETCH_TIMEOUT = 40, STEP_TIMEOUT = 10;
-constexpr int MINIMUM_INTERVAL_MS = 43'200'000;
+constexpr const char* TAG = "[BKRC]";
+constexpr float FETCH_TIMEOUT = 40, STEP_TIMEOUT = 10;  // seconds
+constexpr int CACHE_EXPIRATION_HOURS = 12, kMillisecondsOfHour = 3'600'000;
 
 // Admits no player to a test.
 constexpr const char* DEFAULT_CONFIG = "{\r\n  \"default_config\": {\r\n    \"ab_user_ratio\": 0\r\n  }\r\n}";
 
+Firebase& Service() {
+    return *Outside::Instance().firebase;
+}
+
+// What went wrong with a step that was given so much time; empty if nothing did.
+Host::Task<std::string> FailureOf(Host::Task<> step, float seconds) {
+    std::vector<Host::Task<>> either{step, Wait(seconds)};
+    co_await Host::WaitAny(either);
+    if (!step.IsDone()) co_return Host::Format("轮询超时 ({0}s)", {seconds});
+    std::string failure;
+    try {
+        step.Result();
+    } catch (const std::exception& thrown) {
+        failure = std::string("失败: ") + thrown.what();
+    }
+    co_return failure;
+}
+
 }  // namespace
 
 void RemoteConfig::FetchConfig(const std::string& key, Answer answer) {
+    if (key.empty()) {
+        BKLog::LogE(TAG, "[RC] 配置key不能为空");
+        return answer(std::nullopt);
+    }
     if (state_ == State::Fetched || state_ == State::Failed) return answer(GetCachedConfig(key));
     waiting_[key].push_back(std::move(answer));
     if (std::exchange(state_, State::Fetching) == State::NotFetched) FetchAll().Forget();
 }
 
 std::optional<std::string> RemoteConfig::GetCachedConfig(const std::string& key) const {
-    return state_ == State::Fetched ? Outside::Instance().firebase->GetConfigValue(key) : std::nullopt;
-}
-
-// A step that fails or takes too long is left behind.
-Host::Task<bool> RemoteConfig::Try(const char* what, Host::Task<> step, float seconds) {
-    std::vector<Host::Task<>> either{step, Wait(seconds)};
-    co_await Host::WaitAny(either);
-    std::string failure = Host::Format("no answer in {0} s", {seconds});
-    try {
-        if (step.IsDone()) {
-            step.Result();
-            co_return true;
-        }
-    } catch (const std::exception& thrown) {
-        failure = thrown.what();
+    if (state_ != State::Fetched) {
+        BKLog::LogW(TAG, "[RC] 配置尚未 Fetch，无法获取 " + key);
+        return std::nullopt;
     }
-    BKLog::LogW(TAG, std::string("[RC] ") + what + " 失败: " + failure);
-    co_return false;
+    Firebase::ConfigValue value;
+    BKLog::Try(TAG, "[RC] 获取配置异常: " + key + ", ", [&] { value = Service().GetConfigValue(key); });
+    return value.source == Firebase::ConfigSource::StaticValue ? std::nullopt : std::optional(value.text);
 }
 
 Host::Task<> RemoteConfig::FetchAll() {
-    Firebase& service = *Outside::Instance().firebase;
+    BKLog::Log(TAG, "[RC] 开始全局 Fetch Remote Config（轮询模式）");
+    bool succeeded = false;
+    try {
+        Host::Task<bool> fetch = Fetch();
+        succeeded = co_await fetch;
+    } catch (const std::exception& failure) {
+        BKLog::LogE(TAG, std::string("[RC] FetchAsync 启动异常: ") + failure.what());
+    }
+    End(succeeded);
+}
+
+Host::Task<bool> RemoteConfig::Fetch() {
     // Without its settings or defaults the rest still works.
-    Host::Task<bool> step =
-        Try("SDK 设置配置", service.SetConfigSettings(static_cast<int>(FETCH_TIMEOUT * 1000), MINIMUM_INTERVAL_MS),
-            STEP_TIMEOUT);
-    co_await step;
-    step = Try("默认配置设置", service.SetConfigDefaults({{"ab_config_android", DEFAULT_CONFIG}}), STEP_TIMEOUT);
-    co_await step;
-    step = Try("FetchAsync", service.FetchConfig(), FETCH_TIMEOUT);
-    bool isFetched = co_await step;
-    if (isFetched) step = Try("ActivateAsync", service.ActivateConfig(), STEP_TIMEOUT);
-    bool isActive = co_await step;
-    End(isActive);
+    Host::Task<std::string> step = FailureOf(Service().SetConfigSettings(static_cast<int>(FETCH_TIMEOUT * 1000),
+                                                                         CACHE_EXPIRATION_HOURS * kMillisecondsOfHour),
+                                             STEP_TIMEOUT);
+    std::string failure = co_await step;
+    if (failure.empty()) {
+        BKLog::Log(TAG, Host::Format("[RC] SDK 设置配置成功 (超时: {0}s, 缓存: {1}h)",
+                                     {FETCH_TIMEOUT, CACHE_EXPIRATION_HOURS}));
+    } else {
+        BKLog::LogW(TAG, "[RC] SDK 设置配置" + failure);
+    }
+    step = FailureOf(
+        Service().SetConfigDefaults({{"ab_config_android", DEFAULT_CONFIG}, {"ab_config_iOS", DEFAULT_CONFIG}}),
+        STEP_TIMEOUT);
+    failure = co_await step;
+    failure.empty() ? BKLog::Log(TAG, "[RC] 默认配置设置成功") : BKLog::LogW(TAG, "[RC] 默认配置设置" + failure);
+
+    BKLog::Log(TAG, "[RC] 开始 FetchAsync（轮询模式）...");
+    step = FailureOf(Service().FetchConfig(), FETCH_TIMEOUT);
+    failure = co_await step;
+    if (!failure.empty()) {
+        BKLog::LogE(TAG, "[RC] FetchAsync " + failure);
+        co_return false;
+    }
+    BKLog::Log(TAG, "[RC] FetchAsync 成功，开始 Activate...");
+    step = FailureOf(Service().ActivateConfig(), STEP_TIMEOUT);
+    failure = co_await step;
+    if (!failure.empty()) {
+        BKLog::LogE(TAG, "[RC] ActivateAsync " + failure);
+        co_return false;
+    }
+    BKLog::Log(TAG, "[RC] 全局 Remote Config 获取并激活成功（轮询模式）");
+    co_return true;
 }
 
 void RemoteConfig::End(bool succeeded) {
     state_ = succeeded ? State::Fetched : State::Failed;
-    BKLog::Log(TAG, std::string("[RC] 全局 Fetch 完成: ") + (succeeded ? "成功" : "失败"));
-    for (const auto& [key, answers] : std::exchange(waiting_, {})) {
+    auto waiting = std::exchange(waiting_, {});
+    BKLog::Log(
+        TAG, Host::Format("[RC] 全局 Fetch 完成: {0}, 待回调数量: {1}", {succeeded ? "成功" : "失败", waiting.size()}));
+    for (const auto& [key, answers] : waiting) {
         for (const Answer& answer : answers) {
             BKLog::Try(TAG, "[RC] Key 回调执行异常: ", [&] { answer(GetCachedConfig(key)); });
         }

@@ -15,8 +15,6 @@ namespace Brasklo {
 // who ask meanwhile are answered when that ends, well or not.
 class RemoteConfig : public Singleton<RemoteConfig> {
 public:
-    static constexpr const char* TAG = "[BKRC]";
-
     using Answer = std::function<void(const std::optional<std::string>& text)>;
 
     void FetchConfig(const std::string& key, Answer answer);
@@ -26,7 +24,7 @@ private:
     enum class State { NotFetched, Fetching, Fetched, Failed };
 
     Host::Task<> FetchAll();
-    Host::Task<bool> Try(const char* what, Host::Task<> step, float seconds);
+    Host::Task<bool> Fetch();
     void End(bool succeeded);
 
     State state_ = State::NotFetched;

@@ -5,7 +5,9 @@
 #include <utility>
 
 #include "publisher/sdk_bundle.h"
+#include "publisher/services/outside.h"
 #include "publisher/time/sdk_time.h"
+#include "publisher/tools/device_id.h"
 #include "publisher/tools/log.h"
 #include "publisher/tools/preferences.h"
 
@@ -13,6 +15,7 @@ namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[AdBehaviorScore]";
 constexpr const char* AD_BEHAVIOR_PROFILE_KEY = "SDKBundle_AD_BEHAVIOR_PROFILE";
 constexpr std::int64_t kSecond = 10'000'000;  // ticks
 constexpr std::int64_t kJumpsWithin = kSecond * 3 / 2, kJumpExpires = kSecond * 600;
@@ -42,6 +45,12 @@ int AdActionToScore(int livingDays, LivingDaysAdActionType actionType) {
     return 0;
 }
 
+const char* NameOf(LivingDaysAdActionType actionType) {
+    static constexpr const char* names[] = {"",        "ClickRewardAdBtn", "GainRewardAd", "ClosedInterAd",
+                                            "ClickAd", "AdQuitGame"};
+    return names[static_cast<int>(actionType) / 2];
+}
+
 template <class T>
 void KeepLast(std::vector<T>& list, int count) {
     if (std::ssize(list) > count) list.erase(list.begin(), list.end() - count);
@@ -50,7 +59,7 @@ void KeepLast(std::vector<T>& list, int count) {
 }  // namespace
 
 bool AdBehaviorScoreService::IsEnabled() {
-    return SDKBundle::SDKSettings().enableAndroidAdBehaviorScoreTiering;
+    return SDKBundle::SDKSettings().Phone().enableAdBehaviorScoreTiering;
 }
 
 void AdBehaviorScoreService::OnCreated() {
@@ -58,13 +67,37 @@ void AdBehaviorScoreService::OnCreated() {
 }
 
 void AdBehaviorScoreService::OnColdStart() {
+    if (!IsEnabled()) return;
+    ResolvePendingAdClickJump();
+    ObserveLifecycle();
+}
+
+// A click that was never followed by a return: the player left through the advertisement for good.
+void AdBehaviorScoreService::ResolvePendingAdClickJump() {
     auto jump = std::exchange(pendingAdClickJump_, {});
     if (jump.clickUtcTicks == 0) return;
-    if (BKSDKTime::UtcNow() - jump.clickUtcTicks <= kJumpExpires) {
-        LockLatestIncompleteSample();
-        if (jump.backgroundUtcTicks != 0) AddLivingDaysAdRecord(LivingDaysAdActionType::AdQuitGame);
+    if (BKSDKTime::UtcNow() - jump.clickUtcTicks > kJumpExpires) {
+        BKLog::Log(TAG, "Pending AdClickJump expired, discarding");
+        return SaveProfile();
     }
+    const char* confidence = jump.sawNativeBackgroundAfterClick ? "High"
+                             : jump.sawHostPauseAfterClick      ? "Medium"
+                                                                : "Low";
+    BKLog::Log(TAG, std::string("ResolvePendingAdClickJump: confidence=") + confidence);
+    LockLatestIncompleteSample();
+    if (jump.sawNativeBackgroundAfterClick) return AddLivingDaysAdRecord(LivingDaysAdActionType::AdQuitGame);
     SaveProfile();
+}
+
+void AdBehaviorScoreService::ObserveLifecycle() {
+    constexpr const char* tag = "[AdBehaviorAndroid]";
+    try {
+        Outside::Instance().lifecycle->Observe([this] { OnNativeBackground(); }, [this] { OnForegroundReturn(); });
+        BKLog::Log(tag, "Android lifecycle observer registered");
+    } catch (const std::exception& failure) {
+        BKLog::LogW(tag,
+                    std::string("Android lifecycle observer not available, fallback to Host only: ") + failure.what());
+    }
 }
 
 void AdBehaviorScoreService::AddLivingDaysAdRecord(LivingDaysAdActionType actionType) {
@@ -72,6 +105,8 @@ void AdBehaviorScoreService::AddLivingDaysAdRecord(LivingDaysAdActionType action
     livingDaysAdRecords_.push_back({BKSDKTime::UtcNow(), BKSDKTime::Instance().LivingDays(), actionType});
     KeepLast(livingDaysAdRecords_, SDKBundle::SDKSettings().livingDaysAdActionRecordMaxCount);
     SaveProfile();
+    BKLog::Log(TAG, Host::Format("AddRecord: {0}, livingDays={1}, score={2}",
+                                 {NameOf(actionType), BKSDKTime::Instance().LivingDays(), GetScore()}));
 }
 
 int AdBehaviorScoreService::GetScore() const {
@@ -118,7 +153,7 @@ float AdBehaviorScoreService::GetAdCompletedRate() const {
 }
 
 float AdBehaviorScoreService::GetTierMultiplier() const {
-    const auto& tiers = SDKBundle::SDKSettings().androidAdBehaviorScoreTierConfigs;
+    const auto& tiers = SDKBundle::SDKSettings().Phone().adBehaviorScoreTierConfigs;
     if (tiers.empty()) return 1;
     int score = GetScore();
     auto tier = std::ranges::find_if(tiers, [=](const AdBehaviorScoreTierConfig& each) {
@@ -144,6 +179,7 @@ float AdBehaviorScoreService::GetCurrentInterstitialCooldown() const {
 void AdBehaviorScoreService::OnAdClicked(const AdInfo& info) {
     if (!IsEnabled()) return;
     pendingAdClickJump_ = {.clickUtcTicks = BKSDKTime::UtcNow(),
+                           .sessionId = DeviceId(),
                            .adFormat = info.adFormat,
                            .adUnitId = info.adUnitIdentifier,
                            .networkName = info.networkName,
@@ -153,16 +189,30 @@ void AdBehaviorScoreService::OnAdClicked(const AdInfo& info) {
 }
 
 void AdBehaviorScoreService::OnHostPause() {
+    SeeBackground(&ClickJump::sawHostPauseAfterClick, "Host Pause");
+}
+
+void AdBehaviorScoreService::OnNativeBackground() {
+    SeeBackground(&ClickJump::sawNativeBackgroundAfterClick, "Native Background");
+}
+
+void AdBehaviorScoreService::SeeBackground(bool ClickJump::*sign, const char* name) {
     if (!IsEnabled() || pendingAdClickJump_.clickUtcTicks == 0) return;
-    std::int64_t now = BKSDKTime::UtcNow();
-    if (now - pendingAdClickJump_.clickUtcTicks > kJumpsWithin) return;
-    pendingAdClickJump_.backgroundUtcTicks = now;
+    std::int64_t now = BKSDKTime::UtcNow(), since = now - pendingAdClickJump_.clickUtcTicks;
+    if (since > kJumpsWithin) return;
+    pendingAdClickJump_.*sign = true;
+    if (pendingAdClickJump_.backgroundUtcTicks == 0) pendingAdClickJump_.backgroundUtcTicks = now;
     SaveProfile();
+    BKLog::Log(TAG, Host::Format("{0} detected within {1:F2}s after ad click",
+                                 {name, static_cast<double>(since) / static_cast<double>(kSecond)}));
 }
 
 void AdBehaviorScoreService::OnForegroundReturn() {
     if (!IsEnabled() || pendingAdClickJump_.clickUtcTicks == 0) return;
-    if (pendingAdClickJump_.backgroundUtcTicks != 0) LockLatestIncompleteSample();
+    if (pendingAdClickJump_.backgroundUtcTicks != 0) {
+        LockLatestIncompleteSample();
+        BKLog::Log(TAG, "AdLeaveGame: user returned after ad click jump");
+    }
     pendingAdClickJump_ = {};
     SaveProfile();
 }
@@ -181,8 +231,15 @@ void AdBehaviorScoreService::ReadProfile() {
     }
     if (!profile.contains("pendingAdClickJump")) return;
     const auto& jump = profile["pendingAdClickJump"];
-    pendingAdClickJump_ = {jump.at("clickUtcTicks"), jump.at("backgroundUtcTicks"), jump.at("adFormat"),
-                           jump.at("adUnitId"),      jump.at("networkName"),        jump.at("placement"),
+    pendingAdClickJump_ = {jump.at("clickUtcTicks"),
+                           jump.at("backgroundUtcTicks"),
+                           jump.value("sawHostPauseAfterClick", false),
+                           jump.value("sawNativeBackgroundAfterClick", false),
+                           jump.value("sessionId", ""),
+                           jump.at("adFormat"),
+                           jump.at("adUnitId"),
+                           jump.at("networkName"),
+                           jump.at("placement"),
                            jump.at("creativeId")};
 }
 
@@ -199,11 +256,16 @@ void AdBehaviorScoreService::SaveProfile() const {
                                    {"livingDaysAdActionScore", GetScore()},
                                    {"adCompletedRate", GetAdCompletedRate()}};
     if (const ClickJump& jump = pendingAdClickJump_; jump.clickUtcTicks != 0) {
-        profile["pendingAdClickJump"] = {
-            {"clickUtcTicks", jump.clickUtcTicks}, {"backgroundUtcTicks", jump.backgroundUtcTicks},
-            {"adFormat", jump.adFormat},           {"adUnitId", jump.adUnitId},
-            {"networkName", jump.networkName},     {"placement", jump.placement},
-            {"creativeId", jump.creativeId}};
+        profile["pendingAdClickJump"] = {{"clickUtcTicks", jump.clickUtcTicks},
+                                         {"backgroundUtcTicks", jump.backgroundUtcTicks},
+                                         {"sawHostPauseAfterClick", jump.sawHostPauseAfterClick},
+                                         {"sawNativeBackgroundAfterClick", jump.sawNativeBackgroundAfterClick},
+                                         {"sessionId", jump.sessionId},
+                                         {"adFormat", jump.adFormat},
+                                         {"adUnitId", jump.adUnitId},
+                                         {"networkName", jump.networkName},
+                                         {"placement", jump.placement},
+                                         {"creativeId", jump.creativeId}};
     }
     Preferences::SetString(AD_BEHAVIOR_PROFILE_KEY, profile.dump());
     SavePreferences();

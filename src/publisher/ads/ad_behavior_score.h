@@ -20,8 +20,6 @@ enum class LivingDaysAdActionType {  // as stored
 // while the settings have it off.
 class AdBehaviorScoreService : public Singleton<AdBehaviorScoreService> {
 public:
-    static constexpr const char* TAG = "[AdBehaviorScore]";
-
     static bool IsEnabled();
     void OnColdStart();
 
@@ -53,9 +51,15 @@ private:
     struct ClickJump {
         std::int64_t clickUtcTicks = 0;  // 0: there was no click
         std::int64_t backgroundUtcTicks = 0;
+        bool sawHostPauseAfterClick = false, sawNativeBackgroundAfterClick = false;
+        std::string sessionId;
         std::string adFormat, adUnitId, networkName, placement, creativeId;
     };
 
+    void ResolvePendingAdClickJump();
+    void ObserveLifecycle();
+    void OnNativeBackground();
+    void SeeBackground(bool ClickJump::*sign, const char* name);
     int GetScore() const;
     float GetAdCompletedRate() const;
     float GetTierMultiplier() const;

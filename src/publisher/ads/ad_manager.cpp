@@ -6,6 +6,7 @@
 #include "host/base/clock.h"
 #include "publisher/ads/ad_behavior_score.h"
 #include "publisher/ads/ads_handler.h"
+#include "publisher/ads/banner_handler.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/tools/log.h"
 #include "publisher/tools/preferences.h"
@@ -15,6 +16,7 @@ namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[AdManager]";
 constexpr const char* AD_IS_FIRST_OPEN = "AD_IS_FIRST_OPEN";
 constexpr const char* REMOVE_AD_KEY = "REMOVE_NO_KEY";
 constexpr const char* REWARD_AD_COUNT = "PLAYER_AD_COUNT";
@@ -89,6 +91,7 @@ void AdManager::ResetInterTime() {
 }
 
 void AdManager::OnFrame() {
+    RetryBanner();
     if (!AdsHandler::Instance().IsInitSuccess() || isRemoveAD_ || isReadyInterTime_) return;
     float seconds = Host::GetClock().frameDelta;
     if (cutdownOpenTime_ > 0) {
@@ -123,7 +126,7 @@ void AdManager::ShowInterstitialAD(const std::string& adName) {
 
 bool AdManager::IsRewardADReady() const {
     return AdsHandler::Instance().IsRewardADReady() ||
-           (SDKBundle::SDKSettings().enableAndroidInterstitialAsReward && IsInterstitialADReady());
+           (SDKBundle::SDKSettings().Phone().enableInterstitialAsReward && IsInterstitialADReady());
 }
 
 bool AdManager::ShouldUseInterForHighEcpm() const {
@@ -145,10 +148,17 @@ void AdManager::ShowRewardAD(const std::string& adName, CallBack doneCallBack, C
     TrackShow("Reward", adName);
     isPlayingAD_ = true;
 
-    bool canReplace = SDKBundle::SDKSettings().enableAndroidInterstitialAsReward && ads.IsInterstitialADReady();
-    if (!isRewardReady) return ads.ShowInterstitialAsReward(RewardShowType::NotReady);
-    if (canReplace && ShouldUseInterForHighEcpm()) return ads.ShowInterstitialAsReward(RewardShowType::HighEcpm);
-    ads.ShowRewardAD();
+    bool canReplace = SDKBundle::SDKSettings().Phone().enableInterstitialAsReward && ads.IsInterstitialADReady();
+    if (!isRewardReady) {
+        ads.ShowInterstitialAsReward(RewardShowType::NotReady);
+        BKLog::Log(TAG, "ShowRewardAD -> InterAsReward(NotReady)");
+    } else if (canReplace && ShouldUseInterForHighEcpm()) {
+        ads.ShowInterstitialAsReward(RewardShowType::HighEcpm);
+        BKLog::Log(TAG, "ShowRewardAD -> InterAsReward(HighEcpm)");
+    } else {
+        ads.ShowRewardAD();
+        BKLog::Log(TAG, "ShowRewardAD -> Reward");
+    }
 }
 
 // The service may still have its film on the screen, so the game gets its word a moment later.
@@ -171,6 +181,39 @@ void AdManager::OnRVFailedToShow() {
 void AdManager::OnInterEnded() {
     isPlayingAD_ = false;
     ResetInterTime();
+}
+
+void AdManager::ShowBannerAD() {
+    waitToShowBanner_ = !BannerHandler::Instance().BannerInitialize();
+    if (!waitToShowBanner_) BannerHandler::Instance().ShowBanner();
+}
+
+void AdManager::RetryBanner() {
+    constexpr float secondsBetween = 1;
+    if (!waitToShowBanner_) return;
+    curWaitBannerTime_ += Host::GetClock().frameDelta;
+    if (curWaitBannerTime_ < secondsBetween) return;
+    curWaitBannerTime_ = 0;
+    ShowBannerAD();
+}
+
+void AdManager::HideBannerAD() {
+    waitToShowBanner_ = false;
+    curWaitBannerTime_ = 0;
+    BannerHandler::Instance().HideBanner();
+}
+
+void AdManager::DestoryannerAD() {
+    HideBannerAD();
+    BannerHandler::Instance().DestroyBanner();
+}
+
+bool AdManager::IsBannerADReady() const {
+    return BannerHandler::Instance().IsBannerLoad();
+}
+
+float AdManager::GetBannerHeigh() const {
+    return BannerHandler::Instance().GetBannerHeigh();
 }
 
 void AdManager::RemoveAds() {

@@ -11,8 +11,6 @@ namespace Brasklo {
 // nothing.
 class AdManager : public Singleton<AdManager> {
 public:
-    static constexpr const char* TAG = "[AdManager]";
-
     using CallBack = std::function<void()>;
 
     void Init();
@@ -22,6 +20,13 @@ public:
     bool IsRewardADReady() const;
     // Calls one of the two once the film was watched or can't be shown; neither for a film that the player closed.
     void ShowRewardAD(const std::string& adName, CallBack doneCallBack, CallBack failedCallBack = nullptr);
+
+    // A strip at the bottom of the screen, as soon as there is one.
+    void ShowBannerAD();
+    void HideBannerAD();
+    void DestoryannerAD();
+    bool IsBannerADReady() const;
+    float GetBannerHeigh() const;  // what the game's canvas has to leave free
 
     void RemoveAds();  // the interstitials, for good
     bool IsPlayingAD() const { return isPlayingAD_; }
@@ -35,9 +40,13 @@ private:
     void OnRVRewardUser();
     void OnRVFailedToShow();
     void OnInterEnded();
+    void RetryBanner();
 
     CallBack rewardDoneCallBack_, rewardFailedCallBack_;
     bool isPlayingAD_ = false, isRemoveAD_ = false;
+
+    bool waitToShowBanner_ = false;
+    float curWaitBannerTime_ = 0;  // seconds
 
     float cutdownOpenTime_ = 0;      // seconds of the pause after the start that are left
     float interIntervalTime_ = 0;    // between two interstitials

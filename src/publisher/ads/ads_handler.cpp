@@ -5,6 +5,7 @@
 
 #include "host/base/clock.h"
 #include "publisher/ads/ad_behavior_score.h"
+#include "publisher/ads/banner_handler.h"
 #include "publisher/ads/max_event_tracker.h"
 #include "publisher/analytics/analytics_manager.h"
 #include "publisher/analytics/tiktok_mgr.h"
@@ -17,11 +18,12 @@ namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[AdsHandler]";
 constexpr const char* AD_TOTAL_EVENT = "ad_aa_Total_Event";
 constexpr int AD_PLAY_DURATION_CAP_SECONDS = 180;
 constexpr float AD_RELOAD_DELAY_AFTER_CLOSE = 0.3f;
 
-AdMediation& Mediation() {
+AdMediation& Service() {
     return *Outside::Instance().ads;
 }
 
@@ -34,6 +36,26 @@ void ReportShown(const std::string& adType, const std::string& event) {
     MaxEventTracker::Instance().TrackEvent("ad_view");
 }
 
+const char* NameOf(RewardShowType type) {
+    static constexpr const char* names[] = {"None", "NotReady", "HighEcpm"};
+    return names[static_cast<int>(type)];
+}
+
+void LogType(const std::string& message, RewardShowType type) {
+    BKLog::Log(TAG, "InterAsReward " + message + ", type=" + NameOf(type));
+}
+
+void StartAdQuality() {
+    const SDKBundleSettings& settings = SDKBundle::SDKSettings();
+    if (!settings.enableIronSourceAdQuality) return;
+    if (settings.IronSourceAdQualityKey.empty()) {
+        return BKLog::LogW(TAG, "Ad quality key is empty, skip initialization.");
+    }
+    BKLog::Try(TAG, "Ad quality failed: ", [&] {
+        Outside::Instance().adQuality->Initialize(settings.IronSourceAdQualityKey);
+    });
+}
+
 void ReportPlayDuration(const std::string& placement, std::int64_t start, const AdInfo& info) {
     double seconds = Host::RoundToEven(static_cast<double>(Host::GetClock().UtcTicks() - start) / 1e7);
     std::string shown = seconds > AD_PLAY_DURATION_CAP_SECONDS ? std::to_string(AD_PLAY_DURATION_CAP_SECONDS) + "+"
@@ -44,28 +66,47 @@ void ReportPlayDuration(const std::string& placement, std::int64_t start, const 
 }  // namespace
 
 void AdsHandler::Init() {
-    bool isAgeRestricted = AgeSignalsMgr::Instance().ShouldRestrictAds();
-    Mediation().SetHasUserConsent(!isAgeRestricted);
-    Mediation().SetDoNotSell(isAgeRestricted);
+    ApplyAgeSignalsSettings();
     TikTokIaaSdkMgr::Instance().Init();
-    Mediation().initialized.Add([this] {
-        SetUp(interstitial_);
-        SetUp(rewarded_);
-        MaxEventTracker::Instance().OnMaxSdkInitialized();
-    });
-    Mediation().InitializeSdk();
+    StartAdQuality();
+    Service().initialized.Add([this] { OnSdkInitialized(); });
+    Service().InitializeSdk();
     isInitSuccess_ = true;
     BKLog::Log(TAG, "Ads Initialized");
 }
 
+void AdsHandler::ApplyAgeSignalsSettings() {
+    const auto& ages = AgeSignalsMgr::Instance();
+    bool isAgeRestricted = ages.ShouldRestrictAds();
+    if (const auto& result = ages.CurrentResult(); result && result->userStatus) {
+        BKLog::Log(
+            TAG, Host::Format("Age Signals applied: status={0}, restricted={1}, age={2}",
+                              {result->StatusName(), BKLog::Text(isAgeRestricted), result->GetAgeRangeDescription()}));
+    } else {
+        BKLog::Log(TAG, "No Age Signals data, using default ad settings");
+    }
+    Service().SetHasUserConsent(!isAgeRestricted);
+    Service().SetDoNotSell(isAgeRestricted);
+}
+
+void AdsHandler::OnSdkInitialized() {
+    SetUp(interstitial_);
+    SetUp(rewarded_);
+    if (SDKBundle::SDKSettings().Phone().enableBanner) BannerHandler::Instance().Init();
+    if (SDKBundle::IsEnableDevMode()) {
+        Service().ShowMediationDebugger();
+        Service().SetVerboseLogging(true);
+    }
+    MaxEventTracker::Instance().OnMaxSdkInitialized();
+}
+
 const std::string& AdsHandler::IdOf(const Unit& unit) {
-    const SDKBundleSettings& settings = SDKBundle::SDKSettings();
-    return unit.format == AdFormat::Rewarded ? settings.androidRewardAdUnitID : settings.androidInterstitialAdUnitID;
+    const PhoneSettings& phone = SDKBundle::SDKSettings().Phone();
+    return unit.format == AdFormat::Rewarded ? phone.rewardAdUnitID : phone.interstitialAdUnitID;
 }
 
 bool AdsHandler::IsReady(AdFormat format) const {
-    return isInitSuccess_ &&
-           Mediation().IsReady(format, IdOf(format == AdFormat::Rewarded ? rewarded_ : interstitial_));
+    return isInitSuccess_ && Service().IsReady(format, IdOf(format == AdFormat::Rewarded ? rewarded_ : interstitial_));
 }
 
 bool AdsHandler::IsPlain(const Unit& unit) const {
@@ -73,29 +114,34 @@ bool AdsHandler::IsPlain(const Unit& unit) const {
 }
 
 void AdsHandler::SetUp(Unit& unit) {
-    auto& callbacks = Mediation().On(unit.format);
+    BKLog::Log(TAG, unit.log.setUp);
+    auto& callbacks = Service().On(unit.format);
     callbacks.loaded.Add([&](const AdInfo& info) {
         unit.revenue = info.revenue;
         unit.retryAttempt = 0;
         unit.loadSucceeded.Tell();
+        BKLog::Log(TAG, unit.log.loaded);
     });
     callbacks.loadFailed.Add([&](const AdError& error) {
-        BKLog::Log(TAG, Host::Format("{0} failed to load:{1}_{2}", {unit.name, error.message, error.code}));
         unit.loadFailed.Tell();
+        BKLog::Log(TAG, Host::Format("{0}:{1}_{2}", {unit.log.loadFailed, error.message, error.code}));
         Retry(unit);
     });
     callbacks.displayed.Add([&](const AdInfo&) { OnDisplayed(unit); });
     callbacks.displayFailed.Add([&](const AdError& error) { OnFailedToDisplay(unit, error); });
     callbacks.clicked.Add([&](const AdInfo& info) { OnClicked(unit, info); });
     callbacks.hidden.Add([&](const AdInfo& info) { OnHidden(unit, info); });
-    callbacks.receivedReward.Add([this](const AdInfo&) { OnRVRewardUserEvent.Tell(); });
+    callbacks.receivedReward.Add([this](const AdInfo&) {
+        OnRVRewardUserEvent.Tell();
+        BKLog::Log(TAG, "OnRewardedAdReceivedRewardEvent");
+    });
     Load(unit);
 }
 
 void AdsHandler::Load(Unit& unit) {
     if (unit.format == AdFormat::Interstitial) OnInterLoadEvent.Tell();
-    BKLog::Log(TAG, "Load " + unit.name);
-    Mediation().Load(unit.format, IdOf(unit));
+    BKLog::Log(TAG, unit.log.load);
+    Service().Load(unit.format, IdOf(unit));
 }
 
 // After 2, 4, 8... seconds, never more than 64.
@@ -110,12 +156,12 @@ bool AdsHandler::Show(Unit& unit) {
         return false;
     }
     unit.shownAt = Host::GetClock().UtcTicks();
-    Mediation().Show(unit.format, IdOf(unit));
+    Service().Show(unit.format, IdOf(unit));
     return true;
 }
 
 void AdsHandler::ShowInterstitialAD() {
-    if (IsInterstitialADReady()) Show(interstitial_);
+    if (IsInterstitialADReady() && Show(interstitial_)) BKLog::Log(TAG, "ShowInterAD");
 }
 
 void AdsHandler::ShowRewardAD() {
@@ -126,6 +172,7 @@ void AdsHandler::ShowInterstitialAsReward(RewardShowType type) {
     if (!Show(interstitial_)) return;
     currentRewardShowType_ = type;
     interAsRewardDisplayed_ = false;
+    BKLog::Log(TAG, std::string("ShowInterstitialAsReward, type=") + NameOf(type));
 }
 
 void AdsHandler::OnDisplayed(Unit& unit) {
@@ -135,21 +182,23 @@ void AdsHandler::OnDisplayed(Unit& unit) {
     if (IsPlain(unit)) {
         AdBehaviorScoreService::Instance().IncrementSessionInterstitialShown();
         OnInterShownEvent.Tell();
+        BKLog::Log(TAG, unit.log.displayed);
         return ReportShown("Interstitial", "ad_Total_Interstitial_Showed");
     }
     OnRVShownEvent.Tell();
     ReportShown("RewardedVideo", "ad_Total_Reward_Showed");
-    if (!isStandIn) return;
-    const char* reason = currentRewardShowType_ == RewardShowType::NotReady ? "NotReady" : "HighEcpm";
-    SDKBundle::TrackCustomEvent(AD_TOTAL_EVENT, {"ad_Total_Replace_Rewarded_Showed", reason});
+    if (!isStandIn) return BKLog::Log(TAG, unit.log.displayed);
+    SDKBundle::TrackCustomEvent(AD_TOTAL_EVENT, {"ad_Total_Replace_Rewarded_Showed", NameOf(currentRewardShowType_)});
+    LogType("DisplayedEvent", currentRewardShowType_);
 }
 
 void AdsHandler::OnFailedToDisplay(Unit& unit, const AdError& error) {
-    BKLog::Log(TAG, Host::Format("{0} failed to display:{1}_{2}", {unit.name, error.message, error.code}));
     if (IsPlain(unit)) {
         OnInterFailedToShowEvent.Tell();
     } else if (unit.format == AdFormat::Rewarded) {
-        if (SDKBundle::SDKSettings().enableAndroidInterstitialAsReward && IsInterstitialADReady()) {
+        BKLog::Log(TAG, Host::Format("OnRewardedAdFailedToDisplayEvent:{0}_{1}", {error.message, error.code}));
+        if (SDKBundle::SDKSettings().Phone().enableInterstitialAsReward && IsInterstitialADReady()) {
+            BKLog::Log(TAG, "Reward FailedToDisplay, fallback to InterAsReward(NotReady)");
             ShowInterstitialAsReward(RewardShowType::NotReady);
         } else {
             OnRVFailedToShowEvent.Tell();
@@ -157,7 +206,13 @@ void AdsHandler::OnFailedToDisplay(Unit& unit, const AdError& error) {
     } else {
         auto type = std::exchange(currentRewardShowType_, RewardShowType::None);
         interAsRewardDisplayed_ = false;
-        type == RewardShowType::HighEcpm&& IsRewardADReady() ? ShowRewardAD() : OnRVFailedToShowEvent.Tell();
+        LogType("FailedToDisplay", type);
+        if (type == RewardShowType::HighEcpm && IsRewardADReady()) {
+            BKLog::Log(TAG, "InterAsReward HighEcpm failed, fallback to Reward");
+            ShowRewardAD();
+        } else {
+            OnRVFailedToShowEvent.Tell();
+        }
     }
     Load(unit);
 }
@@ -165,16 +220,20 @@ void AdsHandler::OnFailedToDisplay(Unit& unit, const AdError& error) {
 void AdsHandler::OnHidden(Unit& unit, const AdInfo& info) {
     ReportPlayDuration(unit.name, unit.shownAt, info);
     bool isPlain = IsPlain(unit);
-    if (unit.format == AdFormat::Interstitial) {
+    if (unit.format == AdFormat::Interstitial && !isPlain) {
+        LogType(std::string("HideEvent, displayed=") + BKLog::Text(interAsRewardDisplayed_), currentRewardShowType_);
         currentRewardShowType_ = RewardShowType::None;
         interAsRewardDisplayed_ = false;
     }
     (isPlain ? OnInterCloseEvent : OnRVCloseEvent).Tell();
+    BKLog::Log(TAG, unit.log.hidden);
     After(AD_RELOAD_DELAY_AFTER_CLOSE, [&] { Load(unit); });
 }
 
 void AdsHandler::OnClicked(Unit& unit, const AdInfo& info) {
+    bool isStandIn = unit.format == AdFormat::Interstitial && !IsPlain(unit);
     (IsPlain(unit) ? OnInterClickEventEvent : OnRVClickEevent).Tell();
+    BKLog::Log(TAG, isStandIn ? "InterAsReward ClickedEvent -> RVClick" : unit.log.clicked);
     MaxEventTracker::Instance().TrackEvent("ad_clicked");
     AdBehaviorScoreService::Instance().OnAdClicked(info);
 }

@@ -16,8 +16,6 @@ enum class RewardShowType { None, NotReady, HighEcpm };
 // stands in for a rewarded film looks like one from outside. RV is a rewarded film.
 class AdsHandler : public Singleton<AdsHandler> {
 public:
-    static constexpr const char* TAG = "[AdsHandler]";
-
     Host::Notice<> OnInterLoadEvent, OnInterLoadSucceedEvent, OnInterLoadFailEvent;
     Host::Notice<> OnInterShownEvent, OnInterFailedToShowEvent, OnInterCloseEvent, OnInterClickEventEvent;
     Host::Notice<> OnRVLoadSucceedEvent, OnRVLoadFailedEvent;
@@ -37,9 +35,13 @@ public:
     double GetRewardRevenue() const { return rewarded_.revenue; }
 
 private:
+    struct LogTexts {
+        const char *setUp, *load, *loaded, *loadFailed, *displayed, *clicked, *hidden;
+    };
     struct Unit {
         AdFormat format;
         std::string name;  // for reports
+        LogTexts log;
         Host::Notice<>&loadSucceeded, &loadFailed;
         double revenue = -1;
         int retryAttempt = 0;      // failed loads since the last good one
@@ -49,6 +51,8 @@ private:
     static const std::string& IdOf(const Unit& unit);
     bool IsReady(AdFormat format) const;
     void SetUp(Unit& unit);
+    void ApplyAgeSignalsSettings();
+    void OnSdkInitialized();
     void Load(Unit& unit);
     void Retry(Unit& unit);
     bool Show(Unit& unit);
@@ -59,8 +63,19 @@ private:
     void OnClicked(Unit& unit, const AdInfo& info);
     bool IsPlain(const Unit& unit) const;  // an interstitial that is nothing else
 
-    Unit interstitial_{AdFormat::Interstitial, "Interstitial", OnInterLoadSucceedEvent, OnInterLoadFailEvent};
-    Unit rewarded_{AdFormat::Rewarded, "Rewarded", OnRVLoadSucceedEvent, OnRVLoadFailedEvent};
+    Unit interstitial_{
+        AdFormat::Interstitial,
+        "Interstitial",
+        {"InitializeInterstitialAds", "OnInterLoadEvent", "OnInterLoadSucceedEvent", "OnInterstitiaLoadlFailedEvent",
+         "OnInterSucceedShownEvent", "OnInterClickEventEvent", "OnInterstitialHideEvent"},
+        OnInterLoadSucceedEvent,
+        OnInterLoadFailEvent};
+    Unit rewarded_{AdFormat::Rewarded,
+                   "Rewarded",
+                   {"InitializeRewardedAds", "LoadRewardedAd", "OnRewardedAdLoadedEvent", "OnRewardedAdFailedEvent",
+                    "OnRewardedAdDisplayedEvent", "OnRewardedAdClickedEvent", "OnRewardedAdHideEvent"},
+                   OnRVLoadSucceedEvent,
+                   OnRVLoadFailedEvent};
     RewardShowType currentRewardShowType_ = RewardShowType::None;
     bool interAsRewardDisplayed_ = false;
     bool isInitSuccess_ = false;

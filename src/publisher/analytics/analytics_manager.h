@@ -13,8 +13,6 @@ namespace Brasklo {
 // Leads events to the services that take them. What GameAnalytics gets before its start waits for it.
 class AnalyticsManager : public Singleton<AnalyticsManager> {
 public:
-    static constexpr const char* TAG = "BraskloAnalytics";
-
     void Initialize();  // all services but GameAnalytics, whose start Firebase decides
     void InstantiateGameAnalytics();
     void SetBuild(const std::string& build);
@@ -29,7 +27,13 @@ public:
 
 private:
     enum class State { Waiting, Started, HasNoKey };
-    bool Send(const std::string& what, std::function<void(GameAnalytics&)> call);
+    struct Event {  // as the log calls it
+        std::string kind, name;
+        std::string whenHeld, whenSent;
+    };
+    bool Send(const Event& event, std::function<void(GameAnalytics&)> call);
+    bool SendDesignEvent(const std::string& name);
+    void FlushCachedGAEvents();
 
     State state_ = State::Waiting;
     HeldCalls heldEvents_;

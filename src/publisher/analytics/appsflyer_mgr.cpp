@@ -1,22 +1,26 @@
 #include "publisher/analytics/appsflyer_mgr.h"
 
 #include <algorithm>
+#include <cctype>
 
+#include "host/text/trim.h"
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/analytics/ltv_tracker.h"
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
+#include "publisher/tools/platform.h"
 #include "publisher/tools/preferences.h"
 
 namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[AppsFlyer]";
 constexpr int DEEP_LINK_TIMEOUT_MS = 60'000;
 constexpr int LimitedAdShowEventMaxCount = 50;  // for the life of the installation
 
-AppsFlyer& AppsFlyerSdk() {
+AppsFlyer& Service() {
     return *Outside::Instance().appsFlyer;
 }
 
@@ -29,19 +33,28 @@ bool CanSendLimitedEvent(const std::string& eventName) {
     return true;
 }
 
+// As the shop's number alone, though people like to write "id123456".
+std::string IosAppId() {
+    if (!IsIOS()) return "";
+    std::string_view id = Host::Trimmed(SDKBundle::SDKSettings().appsFlyerIosAppId);
+    if (id.size() >= 2 && std::tolower(id[0]) == 'i' && std::tolower(id[1]) == 'd') id = Host::Trimmed(id.substr(2));
+    return std::string(id);
+}
+
 void UpdateUninstallToken(const std::string& token) {
     if (token.empty()) {
-        return BKLog::LogW(AppsFlyerMgr::TAG,
-                           "Firebase Messaging token is empty, skip AppsFlyer uninstall token update.");
+        return BKLog::LogW(TAG, "Firebase Messaging token is empty, skip AppsFlyer uninstall token update.");
     }
-    BKLog::Try(AppsFlyerMgr::TAG,
-               "Update uninstall token failed: ", [&] { AppsFlyerSdk().UpdateServerUninstallToken(token); });
+    BKLog::Try(TAG, "Update uninstall token failed: ", [&] {
+        Service().UpdateServerUninstallToken(token);
+        BKLog::Log(TAG, "AppsFlyer uninstall token updated.");
+    });
 }
 
 }  // namespace
 
 bool AppsFlyerMgr::IsConfigured() {
-    return !SDKBundle::SDKSettings().appsFlyerDevKey.empty();
+    return !Host::Trimmed(SDKBundle::SDKSettings().appsFlyerDevKey).empty();
 }
 
 void AppsFlyerMgr::Init() {
@@ -49,8 +62,8 @@ void AppsFlyerMgr::Init() {
     if (!IsConfigured()) return BKLog::LogW(TAG, "AppsFlyer Dev Key is empty, skip initialization.");
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     bool hasStarted = BKLog::Try(TAG, "Init failed: ", [&] {
-        AppsFlyerSdk().SetIsDebug(settings.enableAppsFlyerDebug);
-        AppsFlyerSdk().Start(settings.appsFlyerDevKey, DEEP_LINK_TIMEOUT_MS);
+        Service().SetIsDebug(settings.enableAppsFlyerDebug);
+        Service().Start(std::string(Host::Trimmed(settings.appsFlyerDevKey)), IosAppId(), DEEP_LINK_TIMEOUT_MS);
     });
     if (!hasStarted) return;
     RegisterUninstallToken();
@@ -63,7 +76,7 @@ void AppsFlyerMgr::Init() {
 
 bool AppsFlyerMgr::LogEvent(const std::string& eventName, const Parameters& eventProperties) {
     if (eventName.empty() || !isInitialized_ || !CanSendLimitedEvent(eventName)) return false;
-    return BKLog::Try(TAG, "sendEvent failed: ", [&] { AppsFlyerSdk().SendEvent(eventName, eventProperties); });
+    return BKLog::Try(TAG, "sendEvent failed: ", [&] { Service().SendEvent(eventName, eventProperties); });
 }
 
 void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, int count) {
@@ -71,12 +84,12 @@ void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, int count) {
     count = std::max(1, count);
     double netPrice = product.localizedPrice * SDKBundle::PRICE_MUL;
     BKLog::Try(TAG, "InAppPurchase failed: ", [&] {
-        AppsFlyerSdk().SendEvent("af_purchase", {{"af_content_id", product.productId},
-                                                 {"af_receipt_id", product.transactionId},
-                                                 {"af_currency", product.isoCurrencyCode},
-                                                 {"af_price", netPrice},
-                                                 {"af_quantity", count},
-                                                 {"af_revenue", netPrice * count}});
+        Service().SendEvent("af_purchase", {{"af_content_id", product.productId},
+                                            {"af_receipt_id", product.transactionId},
+                                            {"af_currency", product.isoCurrencyCode},
+                                            {"af_price", netPrice},
+                                            {"af_quantity", count},
+                                            {"af_revenue", netPrice * count}});
     });
 }
 
@@ -88,7 +101,7 @@ void AppsFlyerMgr::OnPaidEvent(const AdInfo& info) {
                           {"revenue_precision", info.revenuePrecision}};
     if (auto country = Outside::Instance().ads->CountryCode()) parameters.emplace_back("country", *country);
     BKLog::Try(TAG, "AdRevenue failed: ", [&] {
-        AppsFlyerSdk().LogAdRevenue(info.networkName.empty() ? "AppLovin" : info.networkName, info.revenue, parameters);
+        Service().LogAdRevenue(info.networkName.empty() ? "AppLovin" : info.networkName, info.revenue, parameters);
     });
 }
 

@@ -9,12 +9,16 @@
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
+#include "publisher/start/tracking.h"
+#include "publisher/tools/platform.h"
 
 namespace Brasklo {
 
 namespace {
 
-Facebook& FacebookSdk() {
+constexpr const char* TAG = "[Facebook]";
+
+Facebook& Service() {
     return *Outside::Instance().facebook;
 }
 
@@ -28,7 +32,7 @@ float GetCountryPurchaseThreshold() {
 }  // namespace
 
 bool FBMgr::IsReady() const {
-    return FacebookSdk().IsInitialized();
+    return Service().IsInitialized();
 }
 
 bool FBMgr::IsConfigured() {
@@ -54,15 +58,17 @@ void FBMgr::TryInitialize() {
         isInitializing_ = false;
         IsReady() ? CompleteInitialization() : BKLog::LogE(TAG, "Failed to initialize the Facebook SDK");
     };
-    FacebookSdk().Init(settings.facebookAppId, settings.clientToken, completed,
-                       [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
+    Service().Init(settings.facebookAppId, settings.clientToken, completed,
+                   [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
 }
 
 void FBMgr::CompleteInitialization() {
     BKLog::Try(TAG, "", [] {
-        FacebookSdk().SetAutoLogAppEventsEnabled(false);
-        FacebookSdk().SetAdvertiserTrackingEnabled(true);
-        FacebookSdk().ActivateApp();
+        Service().SetAutoLogAppEventsEnabled(false);
+        BKLog::Log("BKSDKBundle", "Initializing FBAdvertiserTracking");
+        // iOS has asked the player by now, or he has answered while the game was in the background.
+        Service().SetAdvertiserTrackingEnabled(!IsIOS() || Tracking::IsAdvertisingTrackingAuthorized());
+        Service().ActivateApp();
     });
     SendStored();
     BKMilestoneTracker::FlushPending("FB");
@@ -72,7 +78,11 @@ void FBMgr::CompleteInitialization() {
 
 bool FBMgr::LogEvent(const std::string& eventName, const Parameters& parameters) {
     if (eventName.empty()) return false;
-    auto send = [=] { FacebookSdk().LogAppEvent(eventName, parameters); };
+    if (HasNamelessParameter(parameters)) {
+        BKLog::LogE(TAG, "LogEvent 调用参数不完整：eventName=" + eventName + " 传了 obj 但 param 为空，事件未上传");
+        return false;
+    }
+    auto send = [=] { Service().LogAppEvent(eventName, parameters); };
     if (!IsReady()) return (parameters.empty() ? storedEvents_ : storedComplexEvents_).Hold(send);
     return BKLog::Try(TAG, "LogAppEvent failed: ", send);
 }
@@ -92,7 +102,7 @@ bool FBMgr::LogPurchase(double amount, const std::string& currency, const Parame
 
 bool FBMgr::TrackPurchase(const StoredPurchase& purchase) {
     return BKLog::Try(TAG, "LogPurchase failed: ", [&] {
-        FacebookSdk().LogPurchase(purchase.amount, purchase.currency, purchase.parameters);
+        Service().LogPurchase(purchase.amount, purchase.currency, purchase.parameters);
     });
 }
 

@@ -12,6 +12,7 @@ namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[Firebase]";
 constexpr int kFirebase = 1;  // in the preference of pending events
 
 struct Threshold {
@@ -62,7 +63,9 @@ void CollectFiltered(const FilteredEvent (&events)[Count], double elapsedSeconds
 }  // namespace
 
 FirebaseMgr::FirebaseMgr()
-    : pendingRevenueEvents_({.preference = "BK_GRT_PENDING_REVENUE_EVENTS",
+    : pendingRevenueEvents_({.tag = TAG,
+                             .name = "revenue",
+                             .preference = "BK_GRT_PENDING_REVENUE_EVENTS",
                              .schemaVersion = 3,
                              .totalName = "TotalRevenue",
                              .services = {{kFirebase, "FirebaseSent", SendPending},
@@ -97,12 +100,27 @@ void FirebaseMgr::OnDependenciesChecked(bool isAvailable) {
         BKMilestoneTracker::FlushPending("FIREBASE");
         pendingRevenueEvents_.Flush();
     }
-    auto startGameAnalytics = [] { AnalyticsManager::Instance().InstantiateGameAnalytics(); };
-    if (isAvailable && SDKBundle::IsRemoteBuildConfigEnabled())
-        return ABManager::Instance().Initialize(startGameAnalytics);
-    // Local groups have told their version already.
-    if (!SDKBundle::IsLocalBuildConfigEnabled()) AnalyticsManager::Instance().SetBuild(SDKBundle::AppVersion());
-    startGameAnalytics();
+    if (!isAvailable) BKLog::LogW(TAG, "Firebase初始化失败，执行降级处理");
+    StartGroupsAndGameAnalytics();
+}
+
+void FirebaseMgr::StartGroupsAndGameAnalytics() {
+    if (isInit_ && SDKBundle::IsRemoteBuildConfigEnabled()) {
+        BKLog::Log(TAG, "RemoteConfig已启用，开始初始化AB系统");
+        return ABManager::Instance().Initialize([] {
+            BKLog::Log(TAG, "AB系统初始化成功 - 分组: " + SDKBundle::GetCurrentABGroup());
+            AnalyticsManager::Instance().InstantiateGameAnalytics();
+        });
+    }
+    if (SDKBundle::IsLocalBuildConfigEnabled()) {
+        BKLog::Log(TAG, isInit_ ? "LocalAB模式，版本号已设置，直接初始化GA"
+                                : "LocalAB模式降级处理：保留已设置的分组版本号，直接初始化GA");
+    } else {
+        if (isInit_) BKLog::Log(TAG, "远程未启用，使用默认版本号初始化GA");
+        AnalyticsManager::Instance().SetBuild(SDKBundle::AppVersion());
+        BKLog::Log(TAG, "使用默认版本号: " + SDKBundle::AppVersion());
+    }
+    AnalyticsManager::Instance().InstantiateGameAnalytics();
 }
 
 void FirebaseMgr::SubscribeToDependencyCheck(std::function<void(bool)> callback) {
@@ -115,6 +133,10 @@ void FirebaseMgr::SendHeldEvents() {
 
 bool FirebaseMgr::Log_Event(const std::string& eventName, const Parameters& parameters) {
     if (eventName.empty()) return false;
+    if (HasNamelessParameter(parameters)) {
+        BKLog::LogE(TAG, "Log_Event 调用参数不完整：eventName=" + eventName + " 传了 obj 但 param 为空，事件未上传");
+        return false;
+    }
     auto send = [=] { Outside::Instance().firebase->LogEvent(eventName, parameters); };
     if (!isInit_) return (parameters.empty() ? heldPlainEvents_ : heldEvents_).Hold(send);
     return BKLog::Try(TAG, "LogEvent failed: ", send);

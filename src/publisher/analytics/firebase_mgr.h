@@ -17,8 +17,6 @@ namespace Brasklo {
 // Events and film revenue for Firebase. Its start also decides when A/B groups and GameAnalytics begin.
 class FirebaseMgr : public Singleton<FirebaseMgr> {
 public:
-    static constexpr const char* TAG = "[Firebase]";
-
     FirebaseMgr();
     void Init();
     bool IsInit() const { return isInit_; }
@@ -32,6 +30,7 @@ public:
 private:
     Host::Task<> CheckDependencies();
     void OnDependenciesChecked(bool isAvailable);
+    void StartGroupsAndGameAnalytics();
     void SendHeldEvents();
     void OnPaidEvent(AdFormat format, const AdInfo& info);
     void TrackThresholds(double revenue);

@@ -11,6 +11,7 @@ namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[BKLtv]";
 constexpr const char* LTV_TOTAL_KEY = "BK_LTV_TOTAL_AD_REVENUE";
 enum Platform { PLATFORM_FACEBOOK = 1, PLATFORM_APPSFLYER = 2, PLATFORM_GAMEANALYTICS = 4 };
 
@@ -51,7 +52,9 @@ int GetApplicablePlatforms() {
 }  // namespace
 
 BKLtvTracker::BKLtvTracker()
-    : pending_({.preference = "BK_LTV_PENDING_EVENTS",
+    : pending_({.tag = TAG,
+                .name = "ltv",
+                .preference = "BK_LTV_PENDING_EVENTS",
                 .schemaVersion = 1,
                 .totalName = "TotalLtv",
                 .services = {{PLATFORM_FACEBOOK, "FacebookSent", SendToFacebook},

@@ -16,6 +16,8 @@ namespace {
 
 using Host::Format;
 
+constexpr const char* TAG = "[BKMilestone]";
+
 constexpr struct {
     const char* key;
     bool (*isReady)();
@@ -93,11 +95,11 @@ void TrySendReached(const std::vector<Window>& windows, int count) {
 }  // namespace
 
 void BKMilestoneTracker::OnActiveMinutes(int totalActiveMinutes) {
-    TrySendReached(MINUTES, totalActiveMinutes);
+    BKLog::Try(TAG, "OnActiveMinutes failed: ", [=] { TrySendReached(MINUTES, totalActiveMinutes); });
 }
 
 void BKMilestoneTracker::OnLevelPass(int level) {
-    TrySendReached(LEVELS, level);
+    BKLog::Try(TAG, "OnLevelPass failed: ", [=] { TrySendReached(LEVELS, level); });
 }
 
 void BKMilestoneTracker::FlushPending(std::string_view key) {

@@ -4,27 +4,33 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "host/text/format.h"
 #include "publisher/tools/log.h"
 #include "publisher/tools/preferences.h"
 
 namespace Brasklo {
 
 PendingEvents::PendingEvents(Form form) : form_(std::move(form)) {
-    BKLog::Try(form_.preference, "Load pending events failed: ", [this] { Read(); });
+    BKLog::Try(form_.tag, Host::Format("Load pending {0} events failed: ", {form_.name}), [this] { Read(); });
 }
 
 void PendingEvents::Read() {
     std::string text = Preferences::GetString(form_.preference);
     if (text.empty()) return;
     auto stored = nlohmann::json::parse(text);
+    bool isOld = false;
     for (const auto& entry : stored.at("Events")) {
         Event event{entry.at("EventName"), entry.at(form_.totalName), entry.value("RequiredPlatforms", 0)};
-        if (entry.at("SchemaVersion") < form_.schemaVersion) event.required = form_.services.front().bit;
+        if (entry.at("SchemaVersion") < form_.schemaVersion) {
+            event.required = form_.services.front().bit;
+            isOld = true;
+        }
         for (const Service& service : form_.services) {
             if (entry.value(service.sentFlag, false)) event.sent |= service.bit;
         }
         events_.push_back(event);
     }
+    if (isOld) Write();
 }
 
 void PendingEvents::Write() const {

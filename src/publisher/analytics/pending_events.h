@@ -15,6 +15,7 @@ public:
         std::function<bool(const std::string& name, double total)> send = nullptr;  // false: not now
     };
     struct Form {
+        const char *tag, *name;  // for the log
         const char* preference;
         int schemaVersion;
         const char* totalName;

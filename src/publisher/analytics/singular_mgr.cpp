@@ -8,11 +8,13 @@ namespace Brasklo {
 
 namespace {
 
+constexpr const char* TAG = "[Singular]";
+
 template <class Call>
 void Tell(const std::string& otherwise, Call&& call) {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     if (settings.SingularAPIkey.empty() || settings.SingularSecretkey.empty()) return;
-    BKLog::Try(SingularMgr::TAG, otherwise, [&] { call(*Outside::Instance().singular); });
+    BKLog::Try(TAG, otherwise, [&] { call(*Outside::Instance().singular); });
 }
 
 }  // namespace
@@ -29,6 +31,7 @@ void SingularMgr::Init() {
         service.SetGlobalProperty("app version", SDKBundle::AppVersion());
         service.Initialize(
             {settings.SingularAPIkey, settings.SingularSecretkey, settings.facebookAppId, SDKBundle::PRICE_MUL});
+        BKLog::Log(TAG, "Initializing SingularSDK");
     });
 }
 

@@ -79,8 +79,6 @@ void Work(std::function<void()> then) {
 void Ask(const Product& product) {
     window = Host::Instantiate("publisher/purchase");
     window.FindDeep("E_Picture").Get<Host::Image>()->picture = Host::Assets::Load<Host::Picture>(product.picture);
-    std::string count = product.count > 1 ? "x" + std::to_string(product.count) : "";
-    window.FindDeep("E_Count").Get<Host::Label>()->SetText(count);
     window.FindDeep("E_Price").Get<Host::Label>()->SetText(product.price);
     OnTap("E_PayBtn", [product] { Work([product] { Pay(product); }); });
     OnTap("E_DeclineBtn", [] { Work([] { ShowOnly("EG_Declined"); }); });

@@ -10,7 +10,6 @@ struct Product {
     std::string id;
     std::string price;    // as the player reads it
     std::string picture;  // path below content/
-    int count = 0;
     bool isForGood = false;  // sold once
     double dollars = 0;
 };

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "host/base/notice.h"
+#include "host/scene/math.h"
 #include "publisher/services/parameters.h"
 
 namespace Brasklo {
@@ -51,10 +52,31 @@ public:
     // displayFailed, or displayed and later hidden.
     virtual void Show(AdFormat format, const std::string& unitId) = 0;
 
+    // At the bottom of the screen, unseen until it is shown. It loads by itself.
+    virtual void CreateBanner(const std::string& unitId) = 0;
+    virtual void ShowBanner(const std::string& unitId) = 0;
+    virtual void HideBanner(const std::string& unitId) = 0;
+    virtual void DestroyBanner(const std::string& unitId) = 0;
+    virtual void SetBannerBackgroundColor(const std::string& unitId, Host::Color color) = 0;
+    // In the device's own units, of which ScreenDensity tells the pixels.
+    virtual float BannerHeight(const std::string& unitId) const = 0;
+    virtual float AdaptiveBannerHeight(float width) const = 0;
+    virtual float ScreenDensity() const = 0;
+
+    virtual void ShowMediationDebugger() = 0;
+    virtual void SetVerboseLogging(bool isVerbose) = 0;
+
     virtual void TrackEvent(const std::string& name, const Parameters& data) = 0;
 
 private:
     std::array<Callbacks, 3> callbacks_;
+};
+
+// Watches what the advertisements of others show.
+class AdQuality {
+public:
+    virtual ~AdQuality() = default;
+    virtual void Initialize(const std::string& key) = 0;
 };
 
 }  // namespace Brasklo

@@ -33,7 +33,9 @@ class AppsFlyer {
 public:
     virtual ~AppsFlyer() = default;
     virtual void SetIsDebug(bool isDebug) = 0;
-    virtual void Start(const std::string& developerKey, int deepLinkTimeoutMilliseconds) = 0;
+    // The number is the game's in the shop of iOS; nothing elsewhere.
+    virtual void Start(const std::string& developerKey, const std::string& iosAppId,
+                       int deepLinkTimeoutMilliseconds) = 0;
     virtual void SendEvent(const std::string& name, const Parameters& parameters) = 0;
     virtual void LogAdRevenue(const std::string& network, double revenue, const Parameters& parameters) = 0;
     virtual void UpdateServerUninstallToken(const std::string& token) = 0;
@@ -62,6 +64,7 @@ public:
     virtual ~TikTok() = default;
     // Answers on a thread of its own, with the reason of a failure or an empty text.
     virtual void InitializeSdk(const Settings& settings, std::function<void(const std::string& failure)> answer) = 0;
+    virtual void TrackAdRevenue(const Parameters& revenue) = 0;
 };
 
 }  // namespace Brasklo

@@ -27,7 +27,13 @@ public:
     virtual Host::Task<> SetConfigDefaults(const std::map<std::string, std::string>& defaults) = 0;
     virtual Host::Task<> FetchConfig() = 0;
     virtual Host::Task<> ActivateConfig() = 0;
-    virtual std::optional<std::string> GetConfigValue(const std::string& key) const = 0;  // fetched, else the default
+
+    enum class ConfigSource { StaticValue, RemoteValue, DefaultValue };
+    struct ConfigValue {
+        std::string text;
+        ConfigSource source = ConfigSource::StaticValue;  // which means that there is none
+    };
+    virtual ConfigValue GetConfigValue(const std::string& key) const = 0;
 };
 
 }  // namespace Brasklo

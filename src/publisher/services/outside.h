@@ -4,6 +4,7 @@
 
 #include "publisher/services/ad_mediation.h"
 #include "publisher/services/attribution.h"
+#include "publisher/services/device.h"
 #include "publisher/services/firebase.h"
 #include "publisher/services/game_analytics.h"
 #include "publisher/services/permissions.h"
@@ -15,9 +16,14 @@ namespace Brasklo {
 struct Outside : Singleton<Outside> {
     Outside();
 
+    std::unique_ptr<AppLifecycle> lifecycle;
+    std::unique_ptr<GameShop> shop;
     std::unique_ptr<ConsentService> consent;
+    std::unique_ptr<MobileAds> mobileAds;
+    std::unique_ptr<TrackingPermission> tracking;
     std::unique_ptr<AgeSignalsService> ageSignals;
     std::unique_ptr<AdMediation> ads;
+    std::unique_ptr<AdQuality> adQuality;
     std::unique_ptr<GameAnalytics> gameAnalytics;
     std::unique_ptr<Firebase> firebase;
     std::unique_ptr<Facebook> facebook;

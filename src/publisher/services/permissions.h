@@ -1,8 +1,10 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Brasklo {
 
@@ -15,8 +17,35 @@ public:
     virtual ~ConsentService() = default;
     virtual Status GetStatus() const = 0;
     virtual void Reset() = 0;
-    virtual void Update(bool pretendsEurope, Answer answer) = 0;
+    struct Request {
+        bool tagForUnderAgeOfConsent = false;
+        bool debugsAsInEurope = false;
+        std::vector<std::string> testDeviceHashedIds = {};  // only these obey the line above
+    };
+    virtual void Update(const Request& request, Answer answer) = 0;
     virtual void LoadAndShowFormIfRequired(Answer answer) = 0;  // answered once the form is gone
+    virtual bool AllowsTracking() const = 0;                    // what the player chose in it; true if nobody asked
+};
+
+// The seller of advertisements whose client brings the consent form.
+class MobileAds {
+public:
+    virtual ~MobileAds() = default;
+    virtual void Initialize() = 0;
+    virtual void SetiOSAppPauseOnBackground(bool pauses) = 0;
+    virtual void SetRaiseAdEventsOnMainThread(bool onMainThread) = 0;
+};
+
+// iOS asks players itself whether the game may follow them into other programs.
+class TrackingPermission {
+public:
+    enum class Status { NotDetermined, Restricted, Denied, Authorized };
+
+    virtual ~TrackingPermission() = default;
+    virtual std::string SystemVersion() const = 0;
+    virtual Status GetStatus() const = 0;
+    // Answers on any thread; still NotDetermined when the question couldn't be shown.
+    virtual void Request(std::function<void(Status)> answer) = 0;
 };
 
 enum class VerificationStatus {
@@ -32,9 +61,13 @@ enum class VerificationStatus {
 struct AgeSignalsResult {
     std::optional<int> userStatus;  // a VerificationStatus, or a later one
     std::optional<int> ageLower, ageUpper;
+    std::string installId;
+    std::optional<std::int64_t> mostRecentApprovalDate;  // of a parent; milliseconds since 1970
 
     std::optional<VerificationStatus> GetVerificationStatus() const;
     std::string GetAgeRangeDescription() const;
+    std::string StatusName() const;
+    std::string Text() const;
 };
 
 struct AgeSignalsError {

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "host/assets/properties.h"
+#include "publisher/tools/platform.h"
 
 namespace Brasklo {
 
@@ -58,21 +59,43 @@ static void ReadValue(const Host::Yaml& text, AdBehaviorScoreTierConfig& tier) {
 
 namespace {
 
-const Fields<SDKBundleSettings>& AllFields() {
+// Each under the name that it has for Android and for iOS.
+void AddPhoneFields(Fields<SDKBundleSettings>& fields) {
+    using Phone = PhoneSettings;
+    auto add = [&fields](const char* onAndroid, const char* onIOS, auto field) {
+        for (auto [name, phone] :
+             {std::pair(onAndroid, &SDKBundleSettings::android), {onIOS, &SDKBundleSettings::iOS}}) {
+            fields[name] = [set = To(field), phone = phone](SDKBundleSettings& settings, const Host::Yaml& text) {
+                set(settings.*phone, text);
+            };
+        }
+    };
+    add("gameAnalyticsAndroidGameKey", "gameAnalyticsIosGameKey", &Phone::gameAnalyticsGameKey);
+    add("gameAnalyticsAndroidSecretKey", "gameAnalyticsIosSecretKey", &Phone::gameAnalyticsSecretKey);
+    add("androidAdmobAppID", "iOSAdmobAppID", &Phone::admobAppID);
+    add("androidRewardAdUnitID", "iOSRewardAdUnitID", &Phone::rewardAdUnitID);
+    add("androidInterstitialAdUnitID", "iOSInterstitialAdUnitID", &Phone::interstitialAdUnitID);
+    add("androidBannerAdUnitID", "iOSBannerAdUnitID", &Phone::bannerAdUnitID);
+    add("enableBanner", "enableIOSBanner", &Phone::enableBanner);
+    add("enableAndroidInterstitialAsReward", "enableIOSInterstitialAsReward", &Phone::enableInterstitialAsReward);
+    add("enableAndroidAdBehaviorScoreTiering", "enableIOSAdBehaviorScoreTiering", &Phone::enableAdBehaviorScoreTiering);
+    add("androidAdBehaviorScoreTierConfigs", "iosAdBehaviorScoreTierConfigs", &Phone::adBehaviorScoreTierConfigs);
+}
+
+Fields<SDKBundleSettings> AllFields() {
     using S = SDKBundleSettings;
-    static const Fields<S> fields{
+    Fields<S> fields{
         {"enableFPS", To(&S::enableFPS)},
         {"enableDevMode", To(&S::enableDevMode)},
         {"enableAutoBuildNumber", To(&S::enableAutoBuildNumber)},
         {"buildNumberConfigSource", To(&S::buildNumberConfigSource)},
         {"manualBuilds", To(&S::manualBuilds)},
-        {"gameAnalyticsAndroidGameKey", To(&S::gameAnalyticsAndroidGameKey)},
-        {"gameAnalyticsAndroidSecretKey", To(&S::gameAnalyticsAndroidSecretKey)},
         {"facebookAppId", To(&S::facebookAppId)},
         {"clientToken", To(&S::clientToken)},
         {"SingularAPIkey", To(&S::SingularAPIkey)},
         {"SingularSecretkey", To(&S::SingularSecretkey)},
         {"appsFlyerDevKey", To(&S::appsFlyerDevKey)},
+        {"appsFlyerIosAppId", To(&S::appsFlyerIosAppId)},
         {"enableAppsFlyerDebug", To(&S::enableAppsFlyerDebug)},
         {"enableAndroidTikTokIaaSdk", To(&S::enableAndroidTikTokIaaSdk)},
         {"enableAndroidTikTokDebugMode", To(&S::enableAndroidTikTokDebugMode)},
@@ -80,14 +103,19 @@ const Fields<SDKBundleSettings>& AllFields() {
         {"androidTikTokAppSecret", To(&S::androidTikTokAppSecret)},
         {"androidTikTokAppId", To(&S::androidTikTokAppId)},
         {"androidTikTokTTAppId", To(&S::androidTikTokTTAppId)},
-        {"androidRewardAdUnitID", To(&S::androidRewardAdUnitID)},
-        {"androidInterstitialAdUnitID", To(&S::androidInterstitialAdUnitID)},
-        {"enableAndroidInterstitialAsReward", To(&S::enableAndroidInterstitialAsReward)},
+        {"maxSDKKey", To(&S::maxSDKKey)},
+        {"enableMaxEventTracking", To(&S::enableMaxEventTracking)},
+        {"enableIronSourceAdQuality", To(&S::enableIronSourceAdQuality)},
+        {"IronSourceAdQualityKey", To(&S::IronSourceAdQualityKey)},
+        {"enableIOSUmpAttConsentGate", To(&S::enableIOSUmpAttConsentGate)},
         {"enableOpenIntervalTime", To(&S::enableOpenIntervalTime)},
         {"firstOpenInterstitialIntervalTime", To(&S::firstOpenInterstitialIntervalTime)},
         {"OpenInterstitialIntervalTime", To(&S::OpenInterstitialIntervalTime)},
         {"interstitialIntervalTime", To(&S::interstitialIntervalTime)},
-        {"enableAndroidAdBehaviorScoreTiering", To(&S::enableAndroidAdBehaviorScoreTiering)},
+        {"bannerBGColor", To(&S::bannerBGColor)},
+        {"canvasDesignWidth", To(&S::canvasDesignWidth)},
+        {"canvasDesignHeight", To(&S::canvasDesignHeight)},
+        {"canvasMatchWidthOrHeight", To(&S::canvasMatchWidthOrHeight)},
         {"livingDaysAdScoreCalculateDays", To(&S::livingDaysAdScoreCalculateDays)},
         {"livingDaysAdActionRecordMaxCount", To(&S::livingDaysAdActionRecordMaxCount)},
         {"livingDaysAdActionRecordMinCount", To(&S::livingDaysAdActionRecordMinCount)},
@@ -96,12 +124,16 @@ const Fields<SDKBundleSettings>& AllFields() {
         {"lowToleranceCdMultiplier", To(&S::lowToleranceCdMultiplier)},
         {"adBehaviorMaxCdMultiplier", To(&S::adBehaviorMaxCdMultiplier)},
         {"adBehaviorFinalMaxCdMultiplier", To(&S::adBehaviorFinalMaxCdMultiplier)},
-        {"androidAdBehaviorScoreTierConfigs", To(&S::androidAdBehaviorScoreTierConfigs)},
     };
+    AddPhoneFields(fields);
     return fields;
 }
 
 }  // namespace
+
+const PhoneSettings& SDKBundleSettings::Phone() const {
+    return IsIOS() ? iOS : android;
+}
 
 const SDKBundleSettings* SDKBundleSettings::Load() {
     auto file = Host::Assets::Load<SettingsFile>("SDKBundle/Settings");  // which the assets keep
@@ -110,18 +142,22 @@ const SDKBundleSettings* SDKBundleSettings::Load() {
 
 std::shared_ptr<SettingsFile> SettingsFile::Read(const std::filesystem::path& file, const std::string& path) {
     auto read = std::make_shared<SettingsFile>();
-    ReadFields(AllFields(), read->settings, Host::Yaml::Load(file, path + kExtension));
+    static const Fields<SDKBundleSettings> fields = AllFields();
+    ReadFields(fields, read->settings, Host::Yaml::Load(file, path + kExtension));
     read->settings.EnsureAdBehaviorScoreDefaults();
     return read;
 }
 
 void SDKBundleSettings::EnsureAdBehaviorScoreDefaults() {
-    auto& tiers = androidAdBehaviorScoreTierConfigs;
-    if (tiers.empty()) {
-        tiers = {{"VeryLow", 0, 2, 3.0f},
-                 {"Low", 3, 7, 2.67f},
-                 {"Middle", 8, 15, 2.33f},
-                 {"High", 16, -1, 1.0f, {{5, 2.0f}, {10, 1.5f}, {15, 1.0f}, {-1, 1.0f}}}};
+    if (iOS.adBehaviorScoreTierConfigs.empty()) {
+        iOS.adBehaviorScoreTierConfigs = {
+            {"VeryLow", 0, 2, 3.0f}, {"Low", 3, 7, 2.33f}, {"Middle", 8, 15, 1.67f}, {"High", 16, -1, 1.0f}};
+    }
+    if (android.adBehaviorScoreTierConfigs.empty()) {
+        android.adBehaviorScoreTierConfigs = {{"VeryLow", 0, 2, 3.0f},
+                                              {"Low", 3, 7, 2.67f},
+                                              {"Middle", 8, 15, 2.33f},
+                                              {"High", 16, -1, 1.0f, {{5, 2.0f}, {10, 1.5f}, {15, 1.0f}, {-1, 1.0f}}}};
     }
     const SDKBundleSettings usual;
     auto ensure = [&](auto SDKBundleSettings::*field) {

@@ -19,9 +19,10 @@ void DebugOverlay::OnFrame() {
     seconds_ += Host::GetClock().unscaledFrameDelta;
     if (seconds_ < updateInterval) return;
     auto rounded = [](float value) { return Host::RoundToEven(value, 2); };
-    std::string text = Host::Format(
-        "FPS: {0:F2} ({1:F2} ms)",
-        {rounded(static_cast<float>(frames_) / seconds_), rounded(seconds_ * 1000 / static_cast<float>(frames_))});
+    std::string text;
+    if (SDKBundle::SDKSettings().enableFPS)
+        text = Host::Format("FPS: {0:F2} ({1:F2} ms)", {rounded(static_cast<float>(frames_) / seconds_),
+                                                        rounded(seconds_ * 1000 / static_cast<float>(frames_))});
     if (SDKBundle::IsEnableDevMode()) {
         text += "\nDev Test";
         if (const auto& age = AgeSignalsMgr::Instance().CurrentResult())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -14,20 +15,27 @@ class HeldCalls {
 public:
     explicit HeldCalls(std::size_t limit = 10'000) : limit_(limit) {}
 
-    bool Hold(std::function<void()> call) {  // false: there are too many
+    // Logs the message, if there is one, when the call is made. False: there are too many.
+    bool Hold(std::function<void()> call, std::string message = "") {
         if (calls_.size() >= limit_) return false;
-        calls_.push_back(std::move(call));
+        calls_.push_back({std::move(call), std::move(message)});
         return true;
     }
     void Make(const std::string& tag, const std::string& otherwise) {
-        for (const auto& call : std::exchange(calls_, {})) BKLog::Try(tag, otherwise, call);
+        for (const auto& [call, message] : std::exchange(calls_, {})) {
+            if (BKLog::Try(tag, otherwise, call) && !message.empty()) BKLog::Log(tag, message);
+        }
     }
     void Drop() { calls_.clear(); }
     std::size_t Count() const { return calls_.size(); }
 
 private:
+    struct Call {
+        std::function<void()> make;
+        std::string message;
+    };
     std::size_t limit_;
-    std::vector<std::function<void()>> calls_;
+    std::vector<Call> calls_;
 };
 
 }  // namespace Brasklo

@@ -14,6 +14,8 @@ struct BKLog {
     static void LogW(const std::string& tag, const std::string& message);
     static void LogE(const std::string& tag, const std::string& message);
 
+    static const char* Text(bool value) { return value ? "True" : "False"; }
+
     // Runs code that must not hold up what comes after it. Says whether it went well; else the failure is logged behind
     // the given words.
     template <class Code>

@@ -79,7 +79,7 @@ void ESSeniorEngineer::Refresh() {
     SetActive(EG_NoActionRectTransform, !isWorking);
     E_TimeTextRichTextPanel->SetText(SpeedText(*data));
     RichTextHelper::SetTextByKey(E_DurationRichTextPanel,
-                                 {std::to_string(EngineerSeniorSystem::GetActionDuration(*data) / 1000)});
+                                 {TimeFormat::MinFormat(EngineerSeniorSystem::GetActionDuration(*data) / 1000)});
     ShowOffer(film, !isWorking);
 }
 

@@ -1,6 +1,9 @@
 #include "screens/guide/guide_view.h"
 
 #include "features/guide/guide.h"
+#include "framework/time/time_scale_component.h"
+#include "host/input/input.h"
+#include "host/scene/visuals.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -43,7 +46,8 @@ Host::Node RootOf(const Link<Entity>& overlay) {
     return Ref<Entity>(overlay).As<Widget>()->uiTransform;
 }
 
-void LookAt(Host::Node place) {
+void LookAt(GuideComponentView& self, Host::Node place) {
+    self.lookedAt = place;
     CameraHelper::CanMove(true);
     CameraHelper::MovePosition(place.WorldPosition());
 }
@@ -51,12 +55,20 @@ void LookAt(Host::Node place) {
 // Shows what the step is about and looks at it.
 void PointAt(GuideComponentView& self, Host::Node overlay) {
     self.shownTransform = overlay;
-    LookAt(overlay);
+    LookAt(self, overlay);
 }
 
 void Say(const DocGuide& step) {
     UIComponentSystem::ShowWindow<UIGuide>();
     ESGuideInfoSystem::Say(UIComponentSystem::GetWindow<UIGuide>()->esGuideInfo, step);
+}
+
+// What the player has just done can be seen before the foreman speaks of it.
+Host::Task<> SayLater(Ref<GuideComponentView> self, const DocGuide& step) {
+    constexpr float seconds = 0.9f;
+    co_await WaitGameTime(seconds);
+    if (self->IsDisposed()) co_return;
+    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) Say(step);
 }
 
 void RefreshSpeedUpButton() {
@@ -82,18 +94,23 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
             CameraHelper::MoveMinSize();
             return RefreshSpeedUpButton();
         case GuideType::Sale:
-            return LookAt(RootOf(stage.hubView->esCargoHubSale));
+            return LookAt(self, RootOf(stage.hubView->esCargoHubSale));
         case GuideType::WaitProducerUpgrade:
             ProducerViewSystem::RefreshGuideUpgrade(*stage.producerView);
             [[fallthrough]];
         case GuideType::ProducerUpgrade:
-            return LookAt(RootOf(stage.producerView->esProducerProcessInfo));
+            return LookAt(self, RootOf(stage.producerView->esProducerProcessInfo));
         case GuideType::WaitUnlockCargoHub:
         case GuideType::WaitSale:
             return;
+        case GuideType::Dialogue8:
+            CameraHelper::CanMove(true);
+            [[fallthrough]];
+        case GuideType::Dialogue3:
+            SayLater(Ref<GuideComponentView>(self), step).Forget();
+            return;
         default:
             Say(step);
-            if (step.GuideType == GuideType::Dialogue8) CameraHelper::CanMove(true);
     }
 }
 
@@ -108,7 +125,7 @@ void ShowFingers(const EntityScene& scene, bool atMoney, bool atGauge) {
 void Reset(GuideComponentView& self) {
     ShowFingers(*self.DomainScene(), true, true);
     self.hideTransform.clear();
-    self.shownTransform = {};
+    self.shownTransform = self.lookedAt = {};
     UIComponentSystem::HideWindow<UIGuide>();
     WorldSystem::UnlockFirstChild(*WorldHelper::GetCurrent(*self.DomainScene()));
     ProducerProductionProcessSystem::StartProduction(*ProducerHelper::GetFirst(*self.DomainScene()));
@@ -121,6 +138,26 @@ void FollowFirstVehicle(const EntityScene& scene) {
     auto producer = ProducerHelper::GetFirst(scene);
     auto view = producer->vehicles.empty() ? nullptr : producer->vehicles.front()->GetComponent<VehicleView>();
     if (view) CameraHelper::SetFollowTarget(view->templateObjTransform);
+}
+
+bool IsInSight(Host::Node place) {
+    constexpr float margin = 0.12f;  // of the screen; counters and buttons lie there
+    Host::Vec2 point = Host::Camera::Main()->WorldToScreen(place.WorldPosition());
+    Host::Vec2 size = Host::Screen::Size();
+    return point.x > size.x * margin && point.x < size.x * (1 - margin) && point.y > size.y * margin &&
+           point.y < size.y * (1 - margin);
+}
+
+// Beginners who have moved the map away from what they are to tap are led back there.
+void LeadBack(GuideComponentView& self) {
+    constexpr float patience = 3;
+    bool isLost = self.lookedAt && !CameraHelper::IsWindowOpen() && Host::Input::ActiveFingers().empty() &&
+                  !IsInSight(self.lookedAt);
+    float passed = TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
+    self.lostSeconds = isLost ? self.lostSeconds + passed : 0;
+    if (self.lostSeconds < patience) return;
+    self.lostSeconds = 0;
+    CameraHelper::MovePosition(self.lookedAt.WorldPosition());
 }
 
 }  // namespace
@@ -136,7 +173,7 @@ void Execute(GuideComponentView& self) {
     CameraHelper::CanMove(false);
     CameraHelper::MoveSize(step->CameraSize);
     CameraHelper::SetFollowTarget({});
-    self.shownTransform = {};
+    self.shownTransform = self.lookedAt = {};
     Present(self, *step, stage);
 }
 
@@ -149,6 +186,7 @@ void LateUpdate(GuideComponentView& self) {
     bool needsMoney = !ProducerSystem::CanLevelUp(*ProducerHelper::GetFirst(scene));
     ShowFingers(scene, needsMoney || GuideHelper::IsAt(scene, GuideType::Sale), isFollowing);
     if (isFollowing) FollowFirstVehicle(scene);
+    LeadBack(self);
 }
 
 }  // namespace GuideComponentViewSystem

@@ -14,6 +14,8 @@ namespace Corvane {
 struct GuideComponentView : Entity {
     std::vector<Host::Node> hideTransform;  // not before their step
     Host::Node shownTransform;              // what the step is about
+    Host::Node lookedAt;                    // where the camera went for it
+    float lostSeconds = 0;                  // since the player moved that out of sight
 };
 
 namespace GuideComponentViewSystem {

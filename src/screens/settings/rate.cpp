@@ -1,6 +1,6 @@
 #include "screens/settings/rate.h"
 
-#include "framework/core/log.h"
+#include "features/store/ad_sdk_wrapper.h"
 
 namespace Corvane {
 
@@ -13,8 +13,8 @@ void OnNo(UIRate& self) {
 }
 
 void OnYes(UIRate& self) {
-    LogPrinter::Info("the player wants to rate the game; this device has no store that asks");
     OnNo(self);
+    ADSdkWrapper::ShowRate();
 }
 
 }  // namespace

@@ -57,7 +57,9 @@ void ESGemItem::Refresh() {
     SetText(esAdCountBtn, left, row.DayTimes);
     esGetBtn->text->SetText(Host::Format(TextFormat::splashFormat, {left, row.DayTimes}));
 
-    SetActive(EG_SoldOutRectTransform, !isCooldown && GemStoreItemSystem::IsDayMax(offer));
+    bool isSoldOut = GemStoreItemSystem::IsDayMax(offer);
+    SetActive(EG_SoldOutRectTransform, !isCooldown && isSoldOut);
+    SetActive(EG_XingXingLightRectTransform, !isCooldown && !isSoldOut);
     SetActive(E_CooldownBgImage, isCooldown);
     E_CooldownRichTextPanel->SetText(
         TimeFormat::HourMinuteFormat(static_cast<double>(offer.cooldownTimer->restTime / 1000)));

@@ -10,6 +10,7 @@ namespace Corvane {
 struct ESGemItem : WidgetOf<GemStoreItem, CountCard> {
     WidgetElement<ESAdCountBtn> esAdCountBtn{this, "Panel/ES_AdCountBtn"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    GroupElement EG_XingXingLightRectTransform{this, "Panel/EG_XingXingLight"};  // while it can be had
     ImageElement E_CooldownBgImage{this, "Panel/E_CooldownBg"};
     LabelElement E_CooldownRichTextPanel{this, "Panel/E_CooldownBg/E_Cooldown"};
 

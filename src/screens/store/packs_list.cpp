@@ -22,6 +22,13 @@ bool HasHelicopters(const Widget& self) {
     return FlyingObjectHelper::IsActivate(*self.DomainScene());
 }
 
+bool HasShownChild(Host::Node group) {
+    for (int i = 0; i < group.ChildCount(); ++i) {
+        if (group.Child(i).IsActiveSelf()) return true;
+    }
+    return false;
+}
+
 std::string PercentText(float fraction) {
     return Host::Format("+{0:0.#}%", {fraction * 100});
 }
@@ -91,6 +98,10 @@ void ESOtherPacksList::Refresh() {
     esDoubleRevenueStoreItem->Refresh();
     esHelicopterStoreItem->Refresh();
     packs.Refresh();
+    bool hasOffer = esVehicleSpeedUpStoreItem->uiTransform.IsActiveSelf() ||
+                    esDoubleRevenueStoreItem->uiTransform.IsActiveSelf() ||
+                    esHelicopterStoreItem->uiTransform.IsActiveSelf() || HasShownChild(packs.GetNode());
+    SetActive(EG_EmptyRectTransform, !hasOffer);
 }
 
 }  // namespace Corvane

@@ -49,6 +49,7 @@ struct ESOtherPacksList : Widget {
     WidgetElement<ESDoubleRevenueStoreItem> esDoubleRevenueStoreItem{this, "EG_Content/ES_DoubleRevenueStoreItem"};
     WidgetElement<ESHelicopterStoreItem> esHelicopterStoreItem{this, "EG_Content/ES_HelicopterStoreItem"};
     RowsElement<ESOtherPackItem> packs{this, "EG_Content/EG_OtherPacks", "ES_OtherPackItem"};
+    GroupElement EG_EmptyRectTransform{this, "EG_Content/EG_Empty"};
 
     void ShowWindow(const Ref<Entity>& shown) override;
     void Refresh() override;

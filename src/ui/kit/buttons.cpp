@@ -2,9 +2,9 @@
 
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
-#include "features/store/ad_interstitial.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
@@ -93,9 +93,9 @@ void SetMulText(ESAdCurrencyValueBtn& self, int factor) {
 }
 
 void RegisterButtonTypes(Types& types) {
-    AddWidgets<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn,
-               ESNoThanksBtn, ESMoneyBtn, ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn,
-               ESRealCurrencyBtn, ESAdBtn, ESAdCountBtn, ESAdCurrencyValueBtn>(types);
+    AddWidgets<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn, ESMoneyBtn,
+               ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn, ESRealCurrencyBtn, ESAdBtn,
+               ESAdCountBtn, ESAdCurrencyValueBtn>(types);
 }
 
 }  // namespace Corvane

@@ -132,7 +132,6 @@ void SetText(ESAdCountBtn& self, int left, int all);
 struct ESAdCurrencyValueBtn : PriceButton {
     ESAdCurrencyValueBtn()
         : PriceButton("E_AdCurrencyValueButton", "E_AdCurrencyValueButton/E_AdRewardValue", MoneyText) {}
-    LabelElement E_AdTextRichTextPanel{this, "E_AdCurrencyValueButton/E_AdText"};
     LabelElement E_AdMulValueRichTextPanel{this, "E_AdCurrencyValueButton/E_MulBg/E_AdMulValue"};
 };
 void SetMulText(ESAdCurrencyValueBtn& self, int factor);

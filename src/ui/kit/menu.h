@@ -14,7 +14,6 @@ struct ESMenu : Widget {
     Host::Node page;  // shown while the tab is selected; may be none
 
     ButtonElement E_ButtonButton{this, "E_Button"};
-    GroupElement EG_RedDotRectTransform{this, "E_Button/EG_RedDot"};
 };
 
 struct ESMenuGroup : Widget {

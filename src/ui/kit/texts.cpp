@@ -4,6 +4,7 @@
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
 #include "model/world/world.h"
+#include "ui/framework/effects.h"
 
 namespace Corvane {
 
@@ -17,9 +18,6 @@ void SetText(ESMoneyText& self, const std::string& text) {
 
 void SetText(ESTimeText& self, ETimeFormatType format, double seconds) {
     self.E_TimeTextRichTextPanel->SetText(TimeFormat::Translate(format, seconds));
-}
-void SetText(ESTimeText& self, double seconds) {
-    self.E_TimeTextRichTextPanel->SetText(Host::Format("{0:F0}s", {seconds}));
 }
 
 void SetText(ESShadowText& self, const std::string& text) {
@@ -45,6 +43,10 @@ void ESTotalIncomePerSecondInfo::Refresh() {
 void ShowStars(ESStarBar& self, int count) {
     Host::Node places = self.EG_StarGroupRectTransform.GetNode();
     for (int i = 0; i < places.ChildCount(); ++i) SetActive(places.Child(i).Child(0), i < count);
+}
+
+void PunchStar(ESStarBar& self, int index) {
+    ParticleHelper::Punch(self.EG_StarGroupRectTransform.GetNode().Child(index));
 }
 
 void RegisterTextTypes(Types& types) {

@@ -23,7 +23,6 @@ struct ESTimeText : Widget {
     LabelElement E_TimeTextRichTextPanel{this, "E_TimeText"};
 };
 void SetText(ESTimeText& self, ETimeFormatType format, double seconds);
-void SetText(ESTimeText& self, double seconds);  // "60s"
 
 // A clock beside a time.
 struct ESTimeImg : Widget {
@@ -50,6 +49,7 @@ struct ESStarBar : Widget {
     GroupElement EG_StarGroupRectTransform{this, "EG_StarGroup"};
 };
 void ShowStars(ESStarBar& self, int count);
+void PunchStar(ESStarBar& self, int index);
 
 void RegisterTextTypes(Types& types);
 

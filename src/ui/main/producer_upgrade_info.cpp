@@ -172,11 +172,30 @@ void ShowResult(ESProducerUpgradeInfo& self) {
     self.Refresh();
 }
 
+// The panel widens when money runs out, which may bring a film under the finger that was tapping the price.
+Host::Task<> KeepFilmsFromHastyTaps(Ref<ESProducerUpgradeInfo> self) {
+    auto setInteractable = [self](bool can) {
+        self->levelFilm.esAdBtn->button->interactable = self->vehicleFilm.esAdBtn->button->interactable = can;
+    };
+    setInteractable(false);
+    constexpr float seconds = 0.7f;
+    co_await WaitRealTime(seconds);
+    if (!self->IsDisposed()) setInteractable(true);
+}
+
+int StarsOf(const Producer& producer) {
+    return producer.GetComponent<WrapStarComponent>()->star;
+}
+
 void OnUpgrade(ESProducerUpgradeInfo& self) {
+    int stars = StarsOf(*self.data);
     SetDone(GameStatsType::HasClickUpgradeBtn);
     ProducerSystem::LevelUp(*self.data);
     ParticleUtil::PlayMoneyParticle3(self.esMoneyBtn->uiTransform);
     ShowResult(self);
+    if (!ProducerSystem::CanLevelUp(*self.data)) KeepFilmsFromHastyTaps(Ref<ESProducerUpgradeInfo>(self)).Forget();
+    ParticleHelper::Punch(self.E_IconImage.GetNode());
+    if (StarsOf(*self.data) > stars) PunchStar(self.esStarBar, stars);
 }
 
 void OnOpenResetUI(ESProducerUpgradeInfo& self) {
@@ -185,7 +204,10 @@ void OnOpenResetUI(ESProducerUpgradeInfo& self) {
 }
 
 void OnUnlockVehicle(ESProducerUpgradeInfo& self) {
-    if (ProducerSystem::MoneyAddVehicle(*self.data)) ShowResult(self);
+    if (!ProducerSystem::MoneyAddVehicle(*self.data)) return;
+    ParticleUtil::PlayMoneyParticle3(self.esVehicleMoneyBtn->uiTransform);
+    ShowResult(self);
+    ParticleHelper::Punch(self.E_VehicleIconImage.GetNode());
 }
 
 void LevelUpTwice(Producer& producer) {

@@ -35,9 +35,10 @@ void SendAway(SideBarInformation& visitor) {
 }
 
 template <class Window>
-void ShowTexts(Window& self) {
+void ShowContent(Window& self) {
     RichTextHelper::SetTextL10N(self.E_TitleRichTextPanel, self.data->DocData().Title);
     RichTextHelper::SetTextL10N(self.E_DescRichTextPanel, self.data->DocData().Desc);
+    self.E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(self.data->DocData().SpritePath);
 }
 
 std::string AmountText(const SideBarInformation& visitor) {
@@ -46,6 +47,21 @@ std::string AmountText(const SideBarInformation& visitor) {
     if (type == ESideBarInformationType::Gem) return GemText(GetAdRewardValue(visitor));
     float engineers = SpecialAdHelper::GetEngineerAd(visitor).DocData().RewardValue;
     return RichTextHelper::GetEngineerFormat(Host::Format("+{0}", {engineers}));
+}
+
+// Who has the choice sees what each button brings.
+void ShowChoice(UISideBarInformation& self) {
+    const SideBarInformation& visitor = *self.data;
+    bool canGet = CanGetBtnShow(visitor), canWatch = CanAdBtnShow(visitor);
+    SetActive(self.esGetBtn, canGet);
+    SetActive(self.esAdBtn, canWatch);
+    if (canGet && canWatch && visitor.DocData().Type == ESideBarInformationType::Money) {
+        SetText(self.esGetBtn, GetRewardValue(visitor));
+        self.esAdBtn->text->SetText(MoneyText(GetAdRewardValue(visitor)));
+    } else {
+        RichTextHelper::SetTextL10N(self.esGetBtn->text, "ui/get");
+        RichTextHelper::SetTextL10N(self.esAdBtn->text, "ui/get");
+    }
 }
 
 void Fly(UISideBarInformation& self, CurrencyType type) {
@@ -109,14 +125,13 @@ void UISideBarInformation::RegisterUIEvent() {
 
 void UISideBarInformation::Refresh() {
     const DocSideBarInformation& row = data->DocData();
-    ShowTexts(*this);
-    E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.SpritePath);
+    ShowContent(*this);
     SetText(esMoneyTextInformation, AmountText(*data));
     SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
-    SetText(esTimeImg->esTimeText, SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
+    SetText(esTimeImg->esTimeText, ETimeFormatType::Five,
+            SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
 
-    SetActive(esGetBtn, CanGetBtnShow(*data));
-    SetActive(esAdBtn, CanAdBtnShow(*data));
+    ShowChoice(*this);
     SetActive(esNoThanksBtn, CanNoThkBtnShow(*data));
     if (CanNoThkBtnShow(*data)) Appear(esNoThanksBtn);
 }
@@ -130,7 +145,7 @@ void UISideBarInformationNews::RegisterUIEvent() {
 }
 
 void UISideBarInformationNews::Refresh() {
-    ShowTexts(*this);
+    ShowContent(*this);
 }
 
 void UISideBarInformationNews::HideWindow() {

@@ -21,7 +21,7 @@ Ref<AudioViewComponent> Audio(const Entity& self) {
 }
 
 bool IsSoundOn(const AudioPlayerViewComponent& self) {
-    return !self.isMute && self.DomainScene()->GetComponent<SettingComponent>()->soundOn;
+    return self.DomainScene()->GetComponent<SettingComponent>()->soundOn;
 }
 
 void PlayWithTap(AudioPlayerViewComponent& self, const char* sound) {
@@ -31,14 +31,6 @@ void PlayWithTap(AudioPlayerViewComponent& self, const char* sound) {
 
 }  // namespace
 
-void Mute(AudioPlayerViewComponent& self) {
-    self.isMute = true;
-}
-
-void UnMute(AudioPlayerViewComponent& self) {
-    self.isMute = false;
-}
-
 Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path) {
     return PlaySoundWithVolume(self, path, Audio(*self)->rootTransform);
 }
@@ -47,16 +39,8 @@ Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string
     return IsSoundOn(*self) ? AudioViewComponentSystem::PlaySound(Audio(*self), path, parent) : Host::CompletedTask();
 }
 
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
-    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(*Audio(self), path);
-}
-
-void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
-    if (!self.isMute) AudioViewComponentSystem::StopLoopSound(*Audio(self), path);
-}
-
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path) {
-    if (!self.isMute) AudioViewComponentSystem::PlayBGM(*Audio(self), path);
+    AudioViewComponentSystem::PlayBGM(*Audio(self), path);
 }
 
 void StopBgm(AudioPlayerViewComponent& self) {
@@ -100,21 +84,6 @@ Host::Task<> PlaySound(Ref<AudioViewComponent>, std::string path, Host::Node par
     auto source = Start(path, parent, false);
     co_await WaitGameTime(source->Length());
     SceneNodePoolContainerSystem::Recycle(source.GetNode());
-}
-
-void PlayLoopSound(AudioViewComponent& self, const std::string& path) {
-    if (path.empty()) return;
-    auto& source = self.loopDict[path];
-    if (source) {
-        source->Play();
-    } else {
-        source = Start(path, self.rootTransform, true);
-    }
-}
-
-void StopLoopSound(AudioViewComponent& self, const std::string& path) {
-    auto found = self.loopDict.find(path);
-    if (found != self.loopDict.end()) found->second->Stop();
 }
 
 void PlayBGM(AudioViewComponent& self, const std::string& path) {

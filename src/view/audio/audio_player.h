@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 
 #include "framework/entity/entity.h"
@@ -13,21 +12,14 @@ namespace Corvane {
 // Plays sounds as far as the player wants to hear any. The scene and every world's view have one.
 struct AudioPlayerViewComponent : Entity {
     static inline Link<AudioPlayerViewComponent> Instance;  // the newest
-
-    bool isMute = false;
 };
 void Awake(AudioPlayerViewComponent& self);
 
 namespace AudioPlayerViewComponentSystem {
 
-void Mute(AudioPlayerViewComponent& self);
-void UnMute(AudioPlayerViewComponent& self);
-
 // Sounds are asset keys of templates with an audio source. Each task ends with its sound.
 Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path);
 Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent);
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path);
-void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path);
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path);
 void StopBgm(AudioPlayerViewComponent& self);
 
@@ -40,7 +32,6 @@ void PlayUpgradeSound(AudioPlayerViewComponent& self);  // the click of nearly e
 // What sounds, below a node that outlives the scenes.
 struct AudioViewComponent : Entity {
     Host::Node rootTransform;
-    std::map<std::string, Host::Part<Host::AudioSource>> loopDict;
     Host::Part<Host::AudioSource> bgm;  // none before the first music
 };
 void Awake(AudioViewComponent& self);
@@ -50,8 +41,6 @@ namespace AudioViewComponentSystem {
 void OnDestroy(AudioViewComponent& self);
 
 Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent);
-void PlayLoopSound(AudioViewComponent& self, const std::string& path);
-void StopLoopSound(AudioViewComponent& self, const std::string& path);
 void PlayBGM(AudioViewComponent& self, const std::string& path);  // goes on where it was stopped
 void StopBGM(AudioViewComponent& self);
 

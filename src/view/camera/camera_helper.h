@@ -18,13 +18,10 @@ void SetSize(float size);    // half the height seen; at once
 void MoveSize(float size);   // glides
 float GetCurSize();
 bool MoveMinSize();  // false: it is there already
-bool MoveMaxSize();
 
 void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize, float maxSize);
 void CanMove(bool canMove);  // by the player's hand
 
 bool IsWindowOpen();  // over the game, which then stands still
-
-void AddToCameraDisplayObject(Host::Node node);  // shown only at the camera's height
 
 }  // namespace Corvane::CameraHelper

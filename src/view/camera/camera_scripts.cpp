@@ -59,9 +59,7 @@ void CameraMove::Move(Host::Vec3 position) {
 }
 
 bool CameraMove::IsPanning(const Host::FingerRef& finger) const {
-    if (!IsCanMove() || followTarget || finger->index != 0) return false;
-    auto camera = Host::Camera::Main();
-    return !camera || !noPanBounds.Contains(camera->ScreenToWorld(finger->screenPosition).Flat());
+    return IsCanMove() && !followTarget && finger->index == 0;
 }
 
 void CameraMove::TouchOnFingerDown(const Host::FingerRef& finger) {
@@ -125,13 +123,6 @@ float CameraControl::PinchDelta() {
     float quickness = std::clamp((pinchSpeed - pinchSlowSpeed) / (pinchFastSpeed - pinchSlowSpeed), 0.0f, 1.0f);
     float factor = 1 + (pinchMaxSpeedScale - 1) * std::pow(quickness, pinchSpeedCurvePower);
     return (before - distance) * pinchOrthoSensitivity * factor;
-}
-
-void CameraDisplayObject::OnAfterFrame() {
-    float height = GetNode().WorldPosition().y;
-    for (Host::Node node : transformList) {
-        if (node) node.SetActive(std::abs(node.WorldPosition().y - height) < yRange);
-    }
 }
 
 }  // namespace Corvane

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <limits>
-#include <vector>
 
 #include "host/input/input.h"
 #include "host/scene/visuals.h"
@@ -18,11 +17,10 @@ public:
     Host::Vec3 xDirection{-1, 0, 0}, yDirection{0, -1, 0};
     Host::Vec3 offsetMinRange{-10, -10, 0}, offsetMaxRange{10, 10, 0};
     float groundWidth = std::numeric_limits<float>::infinity();  // the screen never shows what lies beside it
-    float OffsetDelta = 20;   // world units for a way over the whole screen
-    float deceleration = 10;  // share of the way that is left, per second
+    float OffsetDelta = 20;                                      // world units for a way over the whole screen
+    float deceleration = 10;                                     // share of the way that is left, per second
     float decelerationDistance = 0.01f;
-    float speed = 4;         // the same within that distance
-    Host::Rect noPanBounds;  // touches there never move the camera
+    float speed = 4;  // the same within that distance
 
     bool CanMove = true;
     std::function<bool()> isBlocked = [] { return false; };  // by an open window
@@ -60,7 +58,7 @@ public:
     float targetOrthoSize = 0;
     float minOrthoSize = 2, maxOrthoSize = 10;
     float widestView = std::numeric_limits<float>::infinity();  // world units, on screens wider than a phone's
-    float orthoZoomSpeed = 20;             // world units per second
+    float orthoZoomSpeed = 20;                                  // world units per second
     float pinchOrthoSensitivity = 0.015f;  // world units for a pixel of a screen as high as the design
     // A quick pinch zooms further than a slow one, in those pixels per second.
     float pinchSlowSpeed = 500, pinchFastSpeed = 2000, pinchMaxSpeedScale = 3, pinchSpeedCurvePower = 1.5f;
@@ -75,16 +73,6 @@ private:
     float PinchDelta();  // of this frame
 
     float lastPinchDistance_ = -1;  // none without two fingers
-};
-
-// Shows things only while the camera is at their height.
-class CameraDisplayObject : public Host::Script {
-public:
-    std::vector<Host::Node> transformList;
-    float yRange = 10;
-
-    void Add(Host::Node node) { transformList.push_back(node); }
-    void OnAfterFrame() override;
 };
 
 }  // namespace Corvane

@@ -122,12 +122,6 @@ bool MoveMinSize() {
     return true;
 }
 
-bool MoveMaxSize() {
-    if (GetCurSize() >= Lens().LargestSize()) return false;
-    MoveSize(Lens().LargestSize());
-    return true;
-}
-
 void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize, float maxSize) {
     // The ranges are a phone's. Wider screens see no more of the ground, which ends there.
     float phoneWidth = 2 * maxSize * Host::kDesignSize.x / Host::kDesignSize.y;
@@ -140,10 +134,6 @@ void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize,
 
 void CanMove(bool canMove) {
     Rig().CanMove = canMove;
-}
-
-void AddToCameraDisplayObject(Host::Node node) {
-    CameraViewComponent::Instance->mainCamera.GetNode().GetOrAdd<CameraDisplayObject>()->Add(node);
 }
 
 }  // namespace CameraHelper

@@ -30,6 +30,15 @@ void TurnToward(Host::Node node, Host::Vec3 way, float maxDegrees) {
     node.SetWorldAngle(wanted);
 }
 
+Host::Node NearestWaypoint(Host::Node path, Host::Vec3 position) {
+    Host::Node nearest = path.Child(0);
+    auto distance = [&](Host::Node waypoint) { return (waypoint.WorldPosition() - position).SquaredLength(); };
+    for (int i = 1; i < path.ChildCount(); ++i) {
+        if (distance(path.Child(i)) < distance(nearest)) nearest = path.Child(i);
+    }
+    return nearest;
+}
+
 Host::Node NextWaypoint(Host::Node path, Host::Node waypoint) {
     int next = waypoint.SiblingIndex() + 1;
     return next < path.ChildCount() ? path.Child(next) : Host::Node();

@@ -13,6 +13,7 @@ bool MoveToward(Host::Node node, Host::Vec3 target, float distance);
 void TurnToward(Host::Node node, Host::Vec3 way, float maxDegrees);
 
 // The one after `waypoint`; none after the last.
+Host::Node NearestWaypoint(Host::Node path, Host::Vec3 position);  // throws without any
 Host::Node NextWaypoint(Host::Node path, Host::Node waypoint);
 
 }  // namespace Corvane

@@ -9,11 +9,13 @@
 namespace Corvane {
 
 struct Vehicle;
+struct VehicleView;
 
 // Vehicles wait in a queue at producers and at hubs, whose views are derived from this. Front first; those that drive
 // up to it are listed from the moment they come near its end.
 struct WaitingQueue : Entity {
     std::vector<Link<Vehicle>> waitingVehicleList;
+    std::vector<Link<VehicleView>> onTheWay;  // to the end of the queue; some may have arrived or gone since
 };
 
 // The systems of both queues take these in.

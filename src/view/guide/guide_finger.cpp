@@ -75,8 +75,7 @@ Ref<BeginnerGuideFingerView> Choose(const GuideFingers& self) {
         int depth = Depth(place, self.mainScreen);
         if (depth == 0 && isCovered) continue;
         bool isPatient = finger == self.shown && now < self.shownSince + patience;
-        std::tuple turn{-depth, isPatient ? -1 : finger->lastTurn,
-                        self.mainScreen && place.IsUnder(self.mainScreen)};
+        std::tuple turn{-depth, isPatient ? -1 : finger->lastTurn, self.mainScreen && place.IsUnder(self.mainScreen)};
         if (best && turn >= bestTurn) continue;
         best = finger;
         bestTurn = turn;

@@ -21,7 +21,7 @@ void OnDestroy(BeginnerGuideFingerView& self);
 }  // namespace BeginnerGuideFingerViewSystem
 
 // Chooses the hand that is seen, on the root scene. One of the foremost window comes first, then those at things of the
-// world, then those at the buttons of the main screen. A hand that isn't followed makes room for the next after a while.
+// world, then those at the buttons of the main screen. One that isn't followed soon makes room for the next.
 struct GuideFingers : Entity {
     std::vector<Link<BeginnerGuideFingerView>> fingers;
     Link<BeginnerGuideFingerView> shown;

@@ -15,7 +15,6 @@ public:
     bool isStart = false;
 
     virtual void StartWork() = 0;
-    virtual void StopWork() = 0;
 
 protected:
     bool Drive(Host::Vec3 target, float distance) const;  // true once there
@@ -27,13 +26,10 @@ public:
     Host::Node trees;  // its children
 
     void StartWork() override;
-    void StopWork() override;
 
     void OnCreated() override;
     void OnFrame() override;
     void OnDestroyed() override { token_.Cancel(); }
-
-    const std::vector<Host::Node>& GrownTrees() const { return targetList_; }
 
 private:
     static Host::Task<> Work(Host::Part<AutoWorkTree> self, Host::Node tree);
@@ -53,7 +49,6 @@ public:
     float speedMul = 1;
 
     void StartWork() override;
-    void StopWork() override { isStart = false; }
 
     void OnFrame() override;
 

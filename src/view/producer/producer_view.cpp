@@ -163,12 +163,6 @@ void StartAutoWork(ProducerView& self) {
     SkelViewComponentSystem::PlayAnim(*skeleton, clips.WorkAnim, 1, true);
 }
 
-void StopAutoWork(ProducerView& self) {
-    if (self.autoScript) self.autoScript->StopWork();
-    SkelViewComponentSystem::PlayAnim(*self.GetComponent<SkelViewComponent>(), self.data->DocAnimData().IdleAnim, 1,
-                                      true);
-}
-
 void StartTransportation(ProducerView& self, Vehicle& vehicle) {
     auto view = vehicle.GetComponent<VehicleView>();
     if (!view || self.paths.empty()) return;

@@ -50,7 +50,6 @@ Host::Task<> SmokeVFX(Ref<ProducerView> self);  // ends when the smoke has hidde
 namespace ProducerViewProductionProcessSystem {
 
 void StartAutoWork(ProducerView& self);
-void StopAutoWork(ProducerView& self);
 void StartTransportation(ProducerView& self, Vehicle& vehicle);           // loaded, to its hub
 void StartDispatchTransportationh(ProducerView& self, Vehicle& vehicle);  // from its dispatch point to here
 

@@ -60,10 +60,4 @@ void ScriptTrigger2DCheck::EventSend(ScriptTriggerEventType type, std::int64_t c
     }
 }
 
-void Conveyor2D::OnTriggerStay(Host::Node other) {
-    auto body = other.Get<Host::Body>();
-    float length = direction.Length();
-    if (body && length > 1e-5f) body->Push(direction * (speed / length));
-}
-
 }  // namespace Corvane

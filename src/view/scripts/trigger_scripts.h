@@ -37,13 +37,4 @@ private:
     void EventSend(ScriptTriggerEventType type, std::int64_t checkerId, std::int64_t triggerId, bool enter) const;
 };
 
-// Pushes along what moves by itself.
-class Conveyor2D : public Host::Script {
-public:
-    float speed = 2;
-    Host::Vec2 direction{0, 1};
-
-    void OnTriggerStay(Host::Node other) override;
-};
-
 }  // namespace Corvane

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "framework/entity/entity.h"
 #include "host/clips/skeleton.h"
@@ -32,14 +31,6 @@ namespace SkelViewHelper {
 float UISkelPlayAnim(Host::Skeleton& skeleton, const std::string& name, float timeScale, bool loop);  // at once
 void SetMix(Host::Skeleton& skeleton, const std::string& next, float seconds);
 void SetSkin(Host::Skeleton& skeleton, const std::string& skin);
-
-// Several skins at once, each over those before it.
-void ChangeSkin(Host::Skeleton& skeleton, const std::vector<std::string>& skins);
-// Fades everything but what those of the skins dress that stay opaque. A fade that takes over from another goes on from
-// where that one was.
-void ChangeSkinWithAlphaControl(Host::Skeleton& skeleton, const std::vector<std::string>& skins,
-                                const std::vector<std::string>& opaqueSkins, float startAlpha, float targetAlpha,
-                                float seconds);
 
 }  // namespace SkelViewHelper
 

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <utility>
+
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
@@ -44,6 +47,28 @@ bool TryHandleQueueFollowingRealtime(VehicleView& self) {
     return index && IsTooCloseToEarlierWaitingVehicles(*self.queue, *index, self.templateObjTransform.WorldPosition());
 }
 
+void SetTarget(VehicleView& self, Host::Node waypoint) {
+    self.target = waypoint;
+    self.wayAfterTarget = 0;
+    for (Host::Node next; (next = NextWaypoint(self.path, waypoint)); waypoint = next) {
+        self.wayAfterTarget += (next.WorldPosition() - waypoint.WorldPosition()).Length();
+    }
+}
+
+// Roads join on the way. Who has less way left goes first, so there is always one that drives.
+bool IsBehindAnother(VehicleView& self) {
+    constexpr float length = 0.95f;  // of a vehicle
+    Host::Vec3 position = self.templateObjTransform.WorldPosition();
+    self.wayLeft = self.wayAfterTarget + (self.target.WorldPosition() - position).Length();
+    if (!self.queue || self.inWaitQueue) return false;
+    return std::ranges::any_of(self.queue->onTheWay, [&](const Link<VehicleView>& other) {
+        if (!other || other == self || !other->isStart || other->queue != self.queue) return false;
+        auto place = [](const VehicleView& view) { return std::pair(view.wayLeft, view.InstanceId()); };
+        if (place(*other) > place(self)) return false;
+        return (other->templateObjTransform.WorldPosition() - position).SquaredLength() < length * length;
+    });
+}
+
 // True when it has reached its target.
 bool Move(VehicleView& self, float seconds) {
     Host::Vec3 target = self.target.WorldPosition();
@@ -63,8 +88,7 @@ void ArriveAtHub(CargoHubView& hub, Vehicle& vehicle) {
 
 void CheckEndTransportation(VehicleView& self) {
     if (Host::Node next = NextWaypoint(self.path, self.target)) {
-        self.target = next;
-        return;
+        return SetTarget(self, next);
     }
     self.isStart = false;
     self.inWaitQueue = false;
@@ -82,11 +106,22 @@ void CheckEndTransportation(VehicleView& self) {
 
 }  // namespace
 
+void Start(VehicleView& self, Ref<WaitingQueue> queue) {
+    self.parking.Kill();
+    SetTarget(self, NearestWaypoint(self.path, self.templateObjTransform.WorldPosition()));
+    self.queue = queue;
+    self.isStart = true;
+    self.isArrived = false;
+    if (!queue) return;
+    std::erase_if(queue->onTheWay, [&](const auto& other) { return !other || !other->isStart || other == self; });
+    queue->onTheWay.push_back(self);
+}
+
 void Update(VehicleView& self) {
     if (!self.isStart || !self.target || WorldHelper::IsWorldPaused(*self.DomainScene())) return;
     bool holds = TryHandleQueueFollowingRealtime(self);
     SetActive(self.exhaustTransform, !holds && (self.speedRoadId > 0 || VehicleSystem::IsSpeedUp(*self.data)));
-    if (holds) return;
+    if (holds || IsBehindAnother(self)) return;
     bool isThere = Move(self, TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance));
     if (isThere) CheckEndTransportation(self);
 }

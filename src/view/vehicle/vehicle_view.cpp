@@ -1,5 +1,7 @@
 #include "view/vehicle/vehicle_view.h"
 
+#include <cmath>
+
 #include "app/shell/assets.h"
 #include "app/shell/scene_node_pool.h"
 #include "config/tables.h"
@@ -27,6 +29,16 @@ namespace VehicleViewSystem {
 
 namespace {
 
+constexpr float parkingSeconds = 0.35f;
+
+// The one before is just leaving the place.
+void RollIn(VehicleView& self, Host::Vec3 place) {
+    constexpr float length = 0.95f;
+    float angle = self.car.LocalAngle() * Host::kRadiansPerDegree;
+    self.templateObjTransform.SetLocalPosition(place - Host::Vec3(std::cos(angle), std::sin(angle)) * length);
+    self.parking = Host::LocalMoveTo(self.templateObjTransform, place, parkingSeconds);
+}
+
 // The template comes from the pool as the last vehicle left it.
 void StandUp(VehicleView& self, Host::Node parent) {
     auto place = parent.Get<TransformInitScript>();
@@ -34,6 +46,7 @@ void StandUp(VehicleView& self, Host::Node parent) {
     self.templateObjTransform.SetLocalPosition(place ? place->localPosition : Host::Vec3());
     self.car.SetLocalAngle(place ? place->carAngle : 0);
     self.wrapCanvas.SetWorldAngle(0);
+    if (place) RollIn(self, place->localPosition);
 }
 
 void Dress(VehicleView& self) {
@@ -104,6 +117,8 @@ void Load(VehicleView& self, Host::Node parent) {
 
 void OnDestroy(VehicleView& self) {
     self.token.Cancel();
+    self.parking.Kill();
+    self.turning.Kill();
     ShowProgress(self, false);
     // The next vehicle takes the order that it finds for its own.
     if (self.sortingGroup) self.sortingGroup->order = self.originalSortLayer;
@@ -117,11 +132,11 @@ void Refresh(VehicleView& self) {
 }
 
 void SetParent(VehicleView& self, Host::Node parent) {
-    self.templateObjTransform.SetParent(parent);
+    self.templateObjTransform.SetParent(parent, true);
     self.templateObjTransform.SetLocalAngle(0);
-    self.templateObjTransform.SetLocalPosition({});
     self.wrapCanvas.SetWorldAngle(0);
-    self.car.SetLocalAngle(90);
+    self.parking = Host::LocalMoveTo(self.templateObjTransform, {}, parkingSeconds);
+    self.turning = Host::TurnTo(self.car, 90, parkingSeconds);
 }
 
 void SetOrderLayer(VehicleView& self, int order, bool isReset) {
@@ -135,24 +150,17 @@ void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter) {
 }
 
 void StartTransportation(VehicleView& self) {
-    self.target = self.path.Child(0);
     auto hub = GetCargoHub(self);
-    self.queue = hub ? hub->GetComponent<CargoHubView>() : nullptr;
+    VehicleViewMoveSystem::Start(self, hub ? hub->GetComponent<CargoHubView>() : nullptr);
     self.data->isBusy = true;
-    self.isStart = true;
-    self.isArrived = false;
     Refresh(self);
     VehicleSystem::StartRush(*self.data);
 }
 
 void StartDispatchTransportationh(VehicleView& self) {
-    self.target = self.path.Child(0);
     auto producer = GetProducer(self);
-    self.queue = producer ? producer->GetComponent<ProducerView>() : nullptr;
-    self.isStart = true;
+    VehicleViewMoveSystem::Start(self, producer ? producer->GetComponent<ProducerView>() : nullptr);
     self.isStartDispatch = true;
-    self.isArrived = false;
-    self.templateObjTransform.SetWorldPosition(self.target.WorldPosition());
 }
 
 Ref<CargoHub> GetCargoHub(const VehicleView& self) {

@@ -29,13 +29,16 @@ struct VehicleView : Entity {
     Host::Part<Host::Image> progressImage;
     Link<Entity> esVehicleInfo;
     Link<Entity> esVehicleEmj;
-    Host::Tween tween;  // of the progress bar
+    Host::Tween tween;             // of the progress bar
+    Host::Tween parking, turning;  // into a bay
     Host::CancelToken token;
     Host::Part<Host::SortingGroup> sortingGroup;
     int originalSortLayer = 0;
 
     Host::Node path;
-    Host::Node target;             // the waypoint ahead; none while parked
+    Host::Node target;  // the waypoint ahead; none while parked
+    float wayLeft = 0;  // to the end of the path
+    float wayAfterTarget = 0;
     Link<WaitingQueue> queue;      // at the end of the path
     bool isStart = false;          // it drives
     bool isStartDispatch = false;  // from the dispatch point to its producer, else to a hub
@@ -80,6 +83,7 @@ Host::Task<> StartDispatch(Ref<VehicleView> self, float seconds);
 
 namespace VehicleViewMoveSystem {
 
+void Start(VehicleView& self, Ref<WaitingQueue> queue);  // along `path` to the queue at its end
 void Update(VehicleView& self);
 
 }  // namespace VehicleViewMoveSystem

@@ -34,12 +34,13 @@ Host::Task<> HidePanel(const ProducerUpgrade3DViewControl& self) {
     return SeamsOfViews().hideUpgradePanel(self.esProducerUpgradeInfo);
 }
 
-// The panel hangs between the windows, over the producer's place on the screen.
+// The panel hangs between the main window and all others, over the producer's place on the screen.
 void PlacePanel(ProducerUpgrade3DViewControl& self, Host::Vec3 place) {
     self.templateObjTransform.SetWorldPosition(place);
     const auto& global = Global::Instance;
     if (!global || !self.panelTransform) return;
     self.panelTransform.SetParent(global->uiNormalRoot, true);
+    self.panelTransform.SetSiblingIndex(1);
     self.panelTransform.SetWorldPosition(Host::WorldToCanvas(global->uiNormalRoot, place, *Host::Camera::Main()));
     self.panelTransform.SetLocalScale({1, 1});
 }

@@ -68,6 +68,8 @@ TEST(Language, FollowsTheDevice) {
         {"zh-CN", LanguageType::ChineseSimplified},
         {"zh-TW", LanguageType::ChineseTraditional},
         {"zh-HK", LanguageType::ChineseTraditional},
+        {"zh-Hant_US", LanguageType::ChineseTraditional},
+        {"in-ID", LanguageType::Indonesian},
         {"pt-BR", LanguageType::Portuguese},
         {"ja", LanguageType::Japanese},
         {"uk-UA", LanguageType::English},

@@ -4,6 +4,7 @@
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/publish.h"
+#include "host/input/input.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/offline_revenue.h"
 #include "model/kit/feature_gate.h"
@@ -46,6 +47,20 @@ TEST_F(StoreScreensTest, CardsFollowWhatWasBought) {
     forFilms.esGetBtn->button->Click();
     EXPECT_EQ(forFilms.E_CooldownRichTextPanel->Text(), "00:10");
     EXPECT_FALSE(IsShown(forFilms.esGetBtn));
+}
+
+TEST_F(StoreScreensTest, WhatIsSoldOutCannotBeTapped) {
+    Start();
+    SkipGuide();
+    UIInGameStore& store = Open<UIInGameStore>();
+    ESGemItem& forFilms = store.esGemList->esGemItemAd;
+    Host::Node button = forFilms.esAdCountBtn->button.GetNode();
+    Advance(1'000);
+    EXPECT_NO_THROW(Host::Input::PointOf(button));
+    forFilms.data->dayBuyCount = forFilms.data->DocData().DayTimes;
+    store.Refresh();
+    Advance(100);
+    EXPECT_THROW(Host::Input::PointOf(button), Host::Failure);
 }
 
 TEST_F(StoreScreensTest, OpensAtThePartThatSomebodyAsksFor) {

@@ -100,7 +100,7 @@ TEST_F(TemplateTest, ScriptsOfHigherLayersGetTheirSettingsBeforeTheyWakeUp) {
     auto paid = shop.Find("A").Get<Paid>();
     EXPECT_EQ(paid->pricesWhenCreated, 2);
     EXPECT_EQ(paid->shown, shop.Find("B/Deep"));
-    EXPECT_EQ(LayerName(paid->shown.Layer()), "UI");
+    EXPECT_EQ(paid->shown.Layer(), LayerNumber("UI"));
 }
 
 TEST_F(TemplateTest, MistakesNameFileLineAndWhatWasExpected) {
@@ -144,7 +144,6 @@ TEST_F(TemplateTest, AssetsAreLoadedOnceByTypeAndPath) {
     EXPECT_EQ(gem->size, (Vec2{64, 32}));
     EXPECT_EQ(Assets::Load<Picture>("pictures/gem"), gem);
     EXPECT_EQ(Assets::Load<Bytes>("pictures/gem"), nullptr);
-    EXPECT_EQ(Assets::LoadAll<Picture>("pictures").size(), 1u);
     EXPECT_EQ(gem->Name(), "gem");
 }
 

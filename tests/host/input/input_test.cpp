@@ -10,6 +10,11 @@ namespace {
 
 std::string heard;
 
+void Tap(Vec2 screen) {
+    Input::Press(1, screen);
+    Input::Lift(1, screen);
+}
+
 struct Holder : PointerScript {
     void OnPointerDown() override { heard += "down "; }
     void OnPointerUp() override { heard += "up "; }
@@ -61,21 +66,21 @@ TEST_F(InputTest, TheTopmostElementTakesTheTap) {
                      "/High: {" + kButton + ", active: false}\n" +      //
                      "/Cover: {image: {touchable: false}}\n");
     Node low = root.Find("Low"), high = root.Find("High");
-    Input::Tap(middle);
+    Tap(middle);
     EXPECT_EQ(Heard(), "Low ");
     EXPECT_EQ(Input::Selected(), low);
     EXPECT_EQ(Input::PointOf(low.Find("Text")), middle);
     high.SetActive(true);
-    Input::Tap(middle);
+    Tap(middle);
     EXPECT_EQ(Heard(), "High ");
     EXPECT_NE(WhyNot(low).find("covered by /Canvas/Test/High"), std::string::npos);
     high.Get<Button>()->interactable = false;  // still catches the touch
-    Input::Tap(middle);
+    Tap(middle);
     EXPECT_EQ(Heard(), "");
     high.Add<CanvasGroup>()->blocksTouches = false;
-    Input::Tap(middle);
+    Tap(middle);
     EXPECT_EQ(Heard(), "Low ");
-    Input::Tap({5, 5});
+    Tap({5, 5});
     EXPECT_FALSE(Input::Selected());
     low.SetActive(false);
     EXPECT_NE(WhyNot(low).find("hidden"), std::string::npos);
@@ -123,7 +128,7 @@ TEST_F(InputTest, AButtonMayDestroyItselfAndChangeItsListeners) {
         Scene::FreeDestroyed();
     });
     button->AddListener([] { heard += "second "; });
-    Input::Tap(middle);
+    Tap(middle);
     EXPECT_EQ(Heard(), "first ");
     EXPECT_TRUE(errors.empty());
 }
@@ -183,15 +188,11 @@ TEST_F(InputTest, WorldCanvasesAreTouchedThroughTheMovingCamera) {
     eye.SetLocalPosition({20, 5});
     camera->orthographicSize = 4;
     ExpectNear(Input::PointOf(house.Find("Up")), {621, 1344 - 672});
-    Input::Tap({621 + 330, 672});  // 100 canvas units are 336 pixels here
+    Tap({621 + 330, 672});  // 100 canvas units are 336 pixels here
     EXPECT_EQ(Heard(), "Up ");
     Make("/Window: {image: {color: '#000000'}}\n");
-    Input::Tap({621, 672});
+    Tap({621, 672});
     EXPECT_EQ(Heard(), "");
-    Input::ReserveFor(house);
-    Input::Tap({621, 672});
-    EXPECT_EQ(Heard(), "Up ");
-    Input::ReserveFor({});
 }
 
 TEST_F(InputTest, TheWheelZoomsWithASecondFinger) {

@@ -55,12 +55,12 @@ TEST_F(ApplicationTest, KillingTweensIsByTargetWithOrWithoutTheEnd) {
     int completed = 0;
     auto count = [&] { ++completed; };
     Tween fade = FadeTo(image, 0, 1).OnCompleted(count);
-    ScaleTo(node, {2, 2}, 1).OnCompleted(count);
+    LocalMoveTo(node, {2, 2}, 1).OnCompleted(count);
     Run(0.5f);
     Tween::KillAll(node);
-    float scale = node.LocalScale().x;
+    float x = node.LocalPosition().x;
     Run(0.1f);
-    EXPECT_EQ(node.LocalScale().x, scale);
+    EXPECT_EQ(node.LocalPosition().x, x);
     EXPECT_EQ(completed, 0);
     Tween::KillAll(image, true);
     EXPECT_EQ(image->color.a, 0);

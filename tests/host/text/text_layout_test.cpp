@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "host/text/utf8.h"
 
 using namespace Host;
@@ -54,4 +56,25 @@ TEST(TextLayout, LinesAndPicturesTakeTheirRoom) {
     EXPECT_EQ(LayOutText("<sprite name=Unknown>5", frame).size.x, plain);
     EXPECT_EQ(LayOutText("a\n\nb", frame).size.y, 3 * LayOutText("a", frame).size.y);
     EXPECT_EQ(LayOutText("", frame).size, Vec2{});
+}
+
+TEST(TextLayout, NoWordIsLeftAloneInTheLastLine) {
+    auto widths = [](const char* text, float width) {
+        TextLayout layout = LayOutText(text, {.style = {.size = 50}, .width = width, .align = 0});
+        std::map<float, float> lines;  // by their height
+        for (const auto& glyph : layout.glyphs) lines[glyph.pen.y] = std::max(lines[glyph.pen.y], glyph.pen.x);
+        std::vector<float> found;
+        for (auto [_, end] : lines) found.push_back(end);
+        return found;
+    };
+    for (auto text : {"All vehicles drive twice as fast for a while", "しばらくの間、全車両の速さが2倍になります。"}) {
+        float free = widths(text, 0).at(0);
+        auto lines = widths(text, free * 0.95f);
+        ASSERT_EQ(lines.size(), 2u) << text;
+        EXPECT_GT(lines[1], free * 0.35f) << text;
+    }
+    float japanese = widths("これは新しい箱です。", 0).at(0);
+    auto lines = widths("これは新しい箱です。", japanese * 0.8f);
+    EXPECT_EQ(lines.size(), 2u);
+    EXPECT_NEAR(lines[0], widths("これは新しい", 0).at(0), 1) << "words stay whole";
 }

@@ -93,10 +93,6 @@ TEST_F(LayoutTest, MovingByCodeAndByAnchorsAgree) {
     ExpectNear(a.WorldPosition(), place + Vec3{1, 0});
     a.SetWorldPosition(place);
     ExpectNear(rect->AnchoredPosition(), {60, -60});
-    rect->SetPivot({0, 1});
-    rect->SetOffsets({5, -25}, {45, -5});
-    EXPECT_EQ(rect->Size(), (Vec2{40, 20}));
-    EXPECT_EQ(RectOf(a), (Rect{5, 2663, 40, 20}));
 }
 
 TEST_F(LayoutTest, TheWorldMapsOntoTheCanvasThroughBothCameras) {

@@ -5,9 +5,10 @@
 #include <charconv>
 #include <cmath>
 #include <limits>
+#include <sstream>
 
-#include "app/start/daily_midnight_cycle.h"
 #include "app/shell/l10n.h"
+#include "app/start/daily_midnight_cycle.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
@@ -19,6 +20,7 @@
 #include "framework/entity/root.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
+#include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
 #include "ui/framework/window.h"
@@ -55,8 +57,28 @@ void SkipGuide(EntityScene& scene, const std::string&) {
     GuideComponentSystem::FinishAllGuide(*scene.GetComponent<GuideComponent>());
 }
 
+// In the order in which they came to life; the first is number 1.
+Ref<Entity> FindEntity(const std::string& type, std::size_t number) {
+    std::vector<Entity*> found;
+    for (const auto& [_, entity] : Root::Instance().AllEntities()) {
+        if (entity->Type().name == type) found.push_back(entity);
+    }
+    std::ranges::sort(found, {}, &Entity::InstanceId);
+    if (number == 0 || number > found.size()) throw Host::KeyMissing("no " + type + " " + std::to_string(number));
+    return Ref<Entity>(*found[number - 1]);
+}
+
 void ShowWindow(EntityScene&, const std::string& text) {
-    if (!UIComponentSystem::ShowWindow(text)) throw Host::KeyMissing("no window " + text);
+    std::istringstream words(text);
+    std::string window, type;
+    std::size_t number = 1;
+    words >> window >> type >> number;
+    Ref<Entity> context = type.empty() ? nullptr : FindEntity(type, number);
+    if (!UIComponentSystem::ShowWindow(window, context)) throw Host::KeyMissing("no window " + window);
+}
+
+void CloseWindow(EntityScene&, const std::string& text) {
+    UIComponentSystem::CloseWindow(text);
 }
 
 void SetLanguage(EntityScene&, const std::string& text) {
@@ -68,6 +90,11 @@ void SetLanguage(EntityScene&, const std::string& text) {
 
 void Purchase(EntityScene&, const std::string& text) {
     Brasklo::PurchaseService::Purchase(text);
+}
+
+void ShowBanner(EntityScene&, const std::string& text) {
+    auto& ads = Brasklo::AdManager::Instance();
+    text == "off" ? ads.HideBannerAD() : ads.ShowBannerAD();
 }
 
 void ShowFilm(EntityScene&, const std::string& text) {
@@ -131,12 +158,15 @@ constexpr DeveloperCommand commands[] = {
     {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
+    {"ShowBanner", "Show the strip below the game, if the settings have it; \"off\" hides it", ShowBanner},
     {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
     {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
     {"FinishQuest", "Finish Quest", FinishQuest},
-    {"ShowWindow", "Open a window by its name", ShowWindow},
+    {"ShowWindow", "Open a window by its name, and what it is about: \"UIRush Vehicle\", \"UIRush Vehicle 3\"",
+     ShowWindow},
+    {"CloseWindow", "Close a window by its name", CloseWindow},
 };
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "publisher/services/stand_ins/ad_mediation.h"
 
+#include "host/assets/template.h"
 #include "host/base/device.h"
+#include "host/ui/widgets.h"
 #include "publisher/services/stand_ins/film.h"
 
 namespace Brasklo {
@@ -73,6 +75,48 @@ void AdMediationStandIn::Play(AdFormat format, const AdInfo& info) {
     });
     On(format).displayed.Tell(info);
     On(format).revenuePaid.Tell(info);
+}
+
+void AdMediationStandIn::CreateBanner(const std::string& unitId) {
+    banner_ = Host::Instantiate("publisher/banner");
+    banner_.KeepAcrossScenes();
+    banner_.SetActive(false);
+    banner_.FindDeep("E_Banner").Get<Host::Button>()->AddListener([=, this] {
+        On(AdFormat::Banner).clicked.Tell(InfoOf(AdFormat::Banner, unitId));
+    });
+    Load(AdFormat::Banner, unitId);
+}
+
+void AdMediationStandIn::ShowBanner(const std::string& unitId) {
+    service_.Note("ShowBanner", {{"unit", unitId}});
+    if (!banner_ || banner_.IsActiveSelf()) return;
+    banner_.SetActive(true);
+    On(AdFormat::Banner).revenuePaid.Tell(InfoOf(AdFormat::Banner, unitId));
+}
+
+void AdMediationStandIn::HideBanner(const std::string& unitId) {
+    service_.Note("HideBanner", {{"unit", unitId}});
+    if (banner_) banner_.SetActive(false);
+}
+
+void AdMediationStandIn::DestroyBanner(const std::string& unitId) {
+    service_.Note("DestroyBanner", {{"unit", unitId}});
+    if (banner_) banner_.Destroy();
+}
+
+void AdMediationStandIn::SetBannerBackgroundColor(const std::string&, Host::Color color) {
+    if (banner_) banner_.FindDeep("E_Banner").Get<Host::Image>()->color = color;
+}
+
+// Phones are about so many units wide, whatever their pixels.
+float AdMediationStandIn::ScreenDensity() const {
+    return Host::Screen::Size().x / 400;
+}
+float AdMediationStandIn::AdaptiveBannerHeight(float) const {
+    return 50;
+}
+float AdMediationStandIn::BannerHeight(const std::string&) const {
+    return banner_ ? AdaptiveBannerHeight(0) : 0;
 }
 
 void AdMediationStandIn::TrackEvent(const std::string& name, const Parameters& data) {

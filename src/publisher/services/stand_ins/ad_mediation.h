@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "host/scene/scene.h"
 #include "publisher/services/ad_mediation.h"
 #include "publisher/services/stand_ins/stand_in.h"
 
@@ -18,6 +19,17 @@ public:
     void Load(AdFormat format, const std::string& unitId) override;
     bool IsReady(AdFormat format, const std::string& unitId) const override;
     void Show(AdFormat format, const std::string& unitId) override;
+    void CreateBanner(const std::string& unitId) override;
+    void ShowBanner(const std::string& unitId) override;
+    void HideBanner(const std::string& unitId) override;
+    void DestroyBanner(const std::string& unitId) override;
+    void SetBannerBackgroundColor(const std::string& unitId, Host::Color color) override;
+    float BannerHeight(const std::string&) const override;
+    float AdaptiveBannerHeight(float width) const override;
+    float ScreenDensity() const override;
+
+    void ShowMediationDebugger() override { service_.Note("ShowMediationDebugger"); }
+    void SetVerboseLogging(bool) override {}
     void TrackEvent(const std::string& name, const Parameters& data) override;
 
 private:
@@ -28,6 +40,15 @@ private:
     std::optional<std::string> country_;
     std::set<std::string> loaded_;  // ad units
     bool isShowing_ = false;
+    Host::Node banner_;
+};
+
+class AdQualityStandIn : public AdQuality {
+public:
+    void Initialize(const std::string&) override { service_.Note("Initialize"); }
+
+private:
+    StandIn service_{"ad_quality"};
 };
 
 }  // namespace Brasklo

@@ -1,5 +1,11 @@
 #include "publisher/services/stand_ins/analytics.h"
 
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include "host/storage/file_store.h"
+
 namespace Brasklo {
 
 namespace {
@@ -33,9 +39,23 @@ Host::Task<std::string> FirebaseStandIn::GetMessagingToken() {
     co_return "stand-in";
 }
 
-std::optional<std::string> FirebaseStandIn::GetConfigValue(const std::string& key) const {
-    auto found = defaults_.find(key);
-    return found == defaults_.end() ? std::nullopt : std::optional(found->second);
+// The maker's server is a folder beside the player's data, with a text for each key.
+Host::Task<> FirebaseStandIn::ActivateConfig() {
+    co_await service_.Ask("ActivateConfig");
+    active_.clear();
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(Host::FileStore::Folder() / "remote_config", missing)) {
+        std::ifstream text(file.path());
+        active_[file.path().stem()].assign(std::istreambuf_iterator(text), {});
+    }
+}
+
+Firebase::ConfigValue FirebaseStandIn::GetConfigValue(const std::string& key) const {
+    for (auto [texts, source] :
+         {std::pair(&active_, ConfigSource::RemoteValue), {&defaults_, ConfigSource::DefaultValue}}) {
+        if (auto found = texts->find(key); found != texts->end()) return {found->second, source};
+    }
+    return {};
 }
 
 void FacebookStandIn::Init(const std::string&, const std::string&, std::function<void()> completed,

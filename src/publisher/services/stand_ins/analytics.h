@@ -38,12 +38,13 @@ public:
         return service_.Ask("SetConfigDefaults");
     }
     Host::Task<> FetchConfig() override { return service_.Ask("FetchConfig"); }
-    Host::Task<> ActivateConfig() override { return service_.Ask("ActivateConfig"); }
-    std::optional<std::string> GetConfigValue(const std::string& key) const override;
+    Host::Task<> ActivateConfig() override;
+    ConfigValue GetConfigValue(const std::string& key) const override;
 
 private:
+    using Texts = std::map<std::string, std::string>;
     StandIn service_{"firebase"};
-    std::map<std::string, std::string> defaults_;
+    Texts defaults_, active_;
 };
 
 class FacebookStandIn : public Facebook {
@@ -71,7 +72,7 @@ private:
 class AppsFlyerStandIn : public AppsFlyer {
 public:
     void SetIsDebug(bool) override {}
-    void Start(const std::string&, int) override { service_.Note("Start"); }
+    void Start(const std::string&, const std::string&, int) override { service_.Note("Start"); }
     void SendEvent(const std::string& name, const Parameters& parameters) override { service_.Note(name, parameters); }
     void LogAdRevenue(const std::string& network, double revenue, const Parameters& parameters) override;
     void UpdateServerUninstallToken(const std::string&) override { service_.Note("UpdateServerUninstallToken"); }
@@ -101,6 +102,7 @@ private:
 class TikTokStandIn : public TikTok {
 public:
     void InitializeSdk(const Settings&, std::function<void(const std::string&)> answer) override;
+    void TrackAdRevenue(const Parameters& revenue) override { service_.Note("AdRevenue", revenue); }
 
 private:
     StandIn service_{"tiktok"};

@@ -10,9 +10,9 @@ std::optional<std::string> ErrorOf(bool succeeded) {
 
 }  // namespace
 
-void ConsentStandIn::Update(bool pretendsEurope, Answer answer) {
-    service_.Ask("Update", {}, [=, this](bool succeeded) {
-        if (succeeded) status_ = pretendsEurope ? Status::Required : Status::NotRequired;
+void ConsentStandIn::Update(const Request& request, Answer answer) {
+    service_.Ask("Update", {}, [=, this, inEurope = request.debugsAsInEurope](bool succeeded) {
+        if (succeeded) status_ = inEurope ? Status::Required : Status::NotRequired;
         answer(ErrorOf(succeeded));
     });
 }
@@ -21,6 +21,13 @@ void ConsentStandIn::LoadAndShowFormIfRequired(Answer answer) {
     service_.Ask("ShowForm", {}, [=, this](bool succeeded) {
         if (succeeded) status_ = Status::Obtained;
         answer(ErrorOf(succeeded));
+    });
+}
+
+void TrackingPermissionStandIn::Request(std::function<void(Status)> answer) {
+    service_.Ask("Request", {}, [=, this](bool succeeded) {
+        if (succeeded) status_ = Status::Authorized;
+        answer(status_);
     });
 }
 

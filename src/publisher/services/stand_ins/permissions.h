@@ -10,12 +10,34 @@ class ConsentStandIn : public ConsentService {
 public:
     Status GetStatus() const override { return status_; }
     void Reset() override { status_ = Status::Unknown; }
-    void Update(bool pretendsEurope, Answer answer) override;
+    void Update(const Request& request, Answer answer) override;
     void LoadAndShowFormIfRequired(Answer answer) override;
+    bool AllowsTracking() const override { return true; }
 
 private:
     StandIn service_{"consent"};
     Status status_ = Status::Unknown;
+};
+
+class MobileAdsStandIn : public MobileAds {
+public:
+    void Initialize() override { service_.Note("Initialize"); }
+    void SetiOSAppPauseOnBackground(bool) override {}
+    void SetRaiseAdEventsOnMainThread(bool) override {}
+
+private:
+    StandIn service_{"mobile_ads"};
+};
+
+class TrackingPermissionStandIn : public TrackingPermission {
+public:
+    std::string SystemVersion() const override { return "17.0"; }
+    Status GetStatus() const override { return status_; }
+    void Request(std::function<void(Status)> answer) override;
+
+private:
+    StandIn service_{"tracking"};
+    Status status_ = Status::NotDetermined;
 };
 
 class AgeSignalsStandIn : public AgeSignalsService {

@@ -1,0 +1,94 @@
+#include "publisher/ads/banner_handler.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/scene/visuals.h"
+#include "publisher/analytics/analytics_manager.h"
+#include "publisher/analytics/tiktok_mgr.h"
+#include "publisher/sdk_bundle.h"
+#include "publisher/services/outside.h"
+
+namespace Brasklo {
+
+namespace {
+
+constexpr const char* TAG = "[AdsHandler]";
+constexpr float BANNER_SAFE_PADDING_CANVAS = 10;
+
+AdMediation& Service() {
+    return *Outside::Instance().ads;
+}
+
+const std::string& UnitId() {
+    return SDKBundle::SDKSettings().Phone().bannerAdUnitID;
+}
+
+bool IsLength(float value) {
+    return std::isfinite(value) && value > 0;
+}
+
+// Pixels of one unit of a canvas that fits its design size to the screen.
+float CanvasScale() {
+    const SDKBundleSettings& settings = SDKBundle::SDKSettings();
+    Host::Vec2 screen = Host::Screen::Size();
+    float width = IsLength(settings.canvasDesignWidth) ? settings.canvasDesignWidth : 750;
+    float height = IsLength(settings.canvasDesignHeight) ? settings.canvasDesignHeight : 1334;
+    float match = std::isfinite(settings.canvasMatchWidthOrHeight) ? settings.canvasMatchWidthOrHeight : 0;
+    return std::exp2(std::lerp(std::log2(screen.x / width), std::log2(screen.y / height), std::clamp(match, 0.f, 1.f)));
+}
+
+}  // namespace
+
+void BannerHandler::Init() {
+    BKLog::Log(TAG, "InitializeBannerAds");
+    auto& callbacks = Service().On(AdFormat::Banner);
+    callbacks.loaded.Add([this](const AdInfo&) { OnLoaded(); });
+    callbacks.loadFailed.Add([this](const AdError& error) {
+        isLoaded_ = false;
+        OnBannerLoadFailEvent.Tell();
+        BKLog::Log(TAG, Host::Format("OnBannerAdLoadFailedEvent:{0}_{1}", {error.message, error.code}));
+    });
+    callbacks.clicked.Add([this](const AdInfo&) {
+        OnBannerClickEvent.Tell();
+        BKLog::Log(TAG, "OnBannerAdClickedEvent");
+    });
+    callbacks.revenuePaid.Add([this](const AdInfo& info) {
+        TikTokIaaSdkMgr::Instance().TrackMaxAdRevenue(info);
+        if (isWanted_) AnalyticsManager::Instance().TrackAdShown("Banner", "ad_Total_Banner_Showed");
+    });
+    Service().CreateBanner(UnitId());
+    isInitialized_ = true;
+}
+
+void BannerHandler::OnLoaded() {
+    isLoaded_ = true;
+    OnBannerLoadEvent.Tell();
+    BKLog::Log(TAG, "OnBannerAdLoadedEvent");
+    if (std::exchange(isBackgroundSet_, true)) return;
+    Service().SetBannerBackgroundColor(UnitId(), SDKBundle::SDKSettings().bannerBGColor);
+}
+
+void BannerHandler::ShowBanner() {
+    isWanted_ = true;
+    Service().ShowBanner(UnitId());
+}
+
+void BannerHandler::HideBanner() {
+    if (isInitialized_) Service().HideBanner(UnitId());
+}
+
+void BannerHandler::DestroyBanner() {
+    if (isInitialized_) Service().DestroyBanner(UnitId());
+}
+
+float BannerHandler::GetBannerHeigh() {
+    float scale = CanvasScale();
+    float density = IsLength(Service().ScreenDensity()) ? Service().ScreenDensity() : 1;
+    float height = density * Service().BannerHeight(UnitId()) / scale;
+    if (!IsLength(height)) height = density * Service().AdaptiveBannerHeight(Host::Screen::Size().x / density) / scale;
+    if (IsLength(height)) lastValidHeight_ = height + BANNER_SAFE_PADDING_CANVAS;
+    return lastValidHeight_;
+}
+
+}  // namespace Brasklo

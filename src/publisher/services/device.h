@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+
+// What the phone's own system does for the layer.
+namespace Brasklo {
+
+// Tells when the phone itself sends the game to the background. Its callbacks come on the main thread, before the phone
+// may end the program.
+class AppLifecycle {
+public:
+    virtual ~AppLifecycle() = default;
+    virtual void Observe(std::function<void()> paused, std::function<void()> resumed) = 0;
+};
+
+// The shop that the game came from.
+class GameShop {
+public:
+    virtual ~GameShop() = default;
+    virtual void ShowRate() = 0;  // asks the player for stars; nothing comes back
+};
+
+}  // namespace Brasklo
