@@ -51,9 +51,8 @@ void AnswerRewards() {
 void AnswerFilms() {
     SeamsOfUi().showRewarded = [](const std::string& placement, std::function<void()> reward) {
         auto films = AdComponent::Instance->GetComponent<AdViewComponent>();
-        if (!AdViewComponentSystem::ShowRewarded(*films, placement, std::move(reward))) {
-            UIComponentSystem::ShowWindow("UIAdNotReady");
-        }
+        AdViewComponentSystem::ShowRewarded(*films, placement, std::move(reward),
+                                            [] { UIComponentSystem::ShowWindow("UIAdNotReady"); });
     };
     SeamsOfViews().trackCustomEvent = ADSdkWrapper::TrackCustomEvent;
     SeamsOfViews().trackLevelTotal = ADSdkWrapper::LevelTotalEvent;

@@ -18,8 +18,9 @@ bool ADSdkWrapper::IsRewardADReady() {
     return Brasklo::AdManager::Instance().IsRewardADReady();
 }
 
-void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction) {
-    Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction));
+void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
+                                std::function<void()> failAction) {
+    Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction), std::move(failAction));
 }
 
 bool ADSdkWrapper::IsInterstitialADReady() {

@@ -10,7 +10,8 @@ namespace Corvane {
 namespace ADSdkWrapper {
 
 bool IsRewardADReady();
-void ShowRewardAD(const std::string& eventName, std::function<void()> successAction);
+void ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
+                  std::function<void()> failAction = nullptr);
 bool IsInterstitialADReady();
 void ShowInterstitialAD();
 

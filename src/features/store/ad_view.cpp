@@ -71,16 +71,14 @@ void OnDestroy(AdViewComponent& self) {
     for (const auto& [notice, id] : self.listeners) notice->Remove(id);
 }
 
-bool ShowRewarded(AdViewComponent&, const std::string& eventName, std::function<void()> successAction) {
+void ShowRewarded(AdViewComponent&, const std::string& eventName, std::function<void()> successAction,
+                  std::function<void()> failAction) {
     if (eventName.empty()) throw Host::Failure("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
     bool needsFilm = AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
     if (!needsFilm || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
-        successAction();
-        return true;
+        return successAction();
     }
-    if (!ADSdkWrapper::IsRewardADReady()) return false;
-    ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction));
-    return true;
+    ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction), std::move(failAction));
 }
 
 bool ShowInterstitial(AdViewComponent&) {

@@ -63,6 +63,14 @@ void Say(const DocGuide& step) {
     ESGuideInfoSystem::Say(UIComponentSystem::GetWindow<UIGuide>()->esGuideInfo, step);
 }
 
+// What the player has just done can be seen before the foreman speaks of it.
+Host::Task<> SayLater(Ref<GuideComponentView> self, const DocGuide& step) {
+    constexpr float seconds = 0.9f;
+    co_await WaitGameTime(seconds);
+    if (self->IsDisposed()) co_return;
+    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) Say(step);
+}
+
 void RefreshSpeedUpButton() {
     UIComponentSystem::GetWindow<UIMain>()->esVehicleSpeedUpBtn.Refresh();
 }
@@ -95,9 +103,14 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::WaitUnlockCargoHub:
         case GuideType::WaitSale:
             return;
+        case GuideType::Dialogue8:
+            CameraHelper::CanMove(true);
+            [[fallthrough]];
+        case GuideType::Dialogue3:
+            SayLater(Ref<GuideComponentView>(self), step).Forget();
+            return;
         default:
             Say(step);
-            if (step.GuideType == GuideType::Dialogue8) CameraHelper::CanMove(true);
     }
 }
 

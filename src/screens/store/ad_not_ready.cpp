@@ -7,15 +7,17 @@ namespace Corvane {
 
 namespace {
 
-Host::Task<> HideAfterReading() {
+// Who asks again meanwhile has the whole time anew.
+Host::Task<> HideAfterReading(Ref<UIAdNotReady> self) {
+    int shown = ++self->timesShown;
     co_await WaitRealTime(2);
-    UIComponentSystem::HideWindow<UIAdNotReady>();
+    if (!self->IsDisposed() && self->timesShown == shown) UIComponentSystem::HideWindow<UIAdNotReady>();
 }
 
 }  // namespace
 
 void UIAdNotReady::Refresh() {
-    HideAfterReading().Forget();
+    HideAfterReading(Ref<UIAdNotReady>(*this)).Forget();
 }
 
 }  // namespace Corvane

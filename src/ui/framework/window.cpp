@@ -31,6 +31,15 @@ Host::Part<Host::Animator> PanelOf(const UIWindow& window) {
     return panel ? panel.Get<Host::Animator>() : Host::Part<Host::Animator>();
 }
 
+// The panel and the shade below it come and go together.
+void Play(const UIWindow& window, std::string_view look) {
+    for (const char* name : {"Panel", "E_BlackBG"}) {
+        Host::Node part = window.UISceneNode.FindDeep(name);
+        if (!part) continue;
+        if (auto animator = part.Get<Host::Animator>()) animator->Play(look);
+    }
+}
+
 void ReleaseNode(UIWindow& window) {
     window.UISceneNode.Destroy();
 }
@@ -71,7 +80,7 @@ Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
     constexpr int last = std::numeric_limits<int>::max();
     window->UISceneNode.SetSiblingIndex(last);  // in front of windows that were made after it
     SetActive(window->UISceneNode, true);
-    if (auto panel = PanelOf(*window)) panel->Play("Open");
+    Play(*window, "Open");
     Ref<Widget> main = MainComponent(*window);  // held while it waits
     try {
         co_await main->ShowWindowAsync(context);
@@ -160,8 +169,8 @@ void Close(Widget& mainComponent) {
 }
 
 Host::Task<> AnimClose(Ref<UIWindow> self) {
-    if (auto panel = PanelOf(*self)) {
-        panel->Play(ResourcesPathWrap::UICloseAnim);
+    if (PanelOf(*self)) {
+        Play(*self, ResourcesPathWrap::UICloseAnim);
         co_await WaitRealTime(0.5f);
     }
     if (!self->IsDisposed()) Close(*self);

@@ -86,12 +86,14 @@ TEST_F(FilmsTest, ATicketOrTheEndOfFilmsStandsInForOne) {
 
 TEST_F(FilmsTest, WithoutOneThePlayerIsTold) {
     Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Fails);
-    Ask();  // it was ready, but can't be shown
-    Ask();
-    EXPECT_FALSE(Film());
-    EXPECT_TRUE(IsOpen("UIAdNotReady"));
-    Advance(2'100);
-    EXPECT_FALSE(IsOpen("UIAdNotReady") || TimeScaleComponentSystem::IsGamePaused());
+    for (const char* why : {"ready, but can't be shown", "not ready"}) {
+        Ask();
+        Advance(600);  // services take a moment to fail
+        EXPECT_FALSE(Film()) << why;
+        EXPECT_TRUE(IsOpen("UIAdNotReady")) << why;
+        Advance(2'100);
+        EXPECT_FALSE(IsOpen("UIAdNotReady") || TimeScaleComponentSystem::IsGamePaused()) << why;
+    }
     EXPECT_EQ(rewards, 0);
 }
 
