@@ -6,11 +6,6 @@ target_compile_definitions(test_folders PRIVATE
   SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
 set(CORVANE_MODULES host publisher framework config app/shell model features view ui screens app/start)
 foreach(folder ${CORVANE_MODULES})
-  if(folder MATCHES "host|framework")  # whose names collide
-    set(CMAKE_UNITY_BUILD OFF)
-  else()
-    set(CMAKE_UNITY_BUILD ${UNITY})
-  endif()
   string(REPLACE "/" "_" module ${folder})
   file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
   if(test_sources AND TARGET ${module})

@@ -95,6 +95,7 @@ TEST_F(Timers, WaitsGoOnWhenTheClockIsSetBack) {
 
 TEST_F(Timers, WaitsOfNoTimeEndAtOnceAndOthersInALaterFrame) {
     EXPECT_TRUE(wall.WaitAsync(0).IsDone());
+    EXPECT_TRUE(wall.WaitTillAsync(Now()).IsDone());
     EXPECT_TRUE(ScaleTimerComponentSystem::WaitAsync(realTime, 0).IsDone());
     std::vector<Host::Task<>> waits{wall.WaitAsync(-5), wall.WaitFrameAsync(),
                                     ScaleTimerComponentSystem::WaitAsync(realTime, -1),

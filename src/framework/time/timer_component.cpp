@@ -12,6 +12,10 @@ Host::Task<> TimerComponent::WaitAsync(std::int64_t milliseconds, Host::CancelTo
     return timers.WaitAsync(milliseconds, std::move(cancel));
 }
 
+Host::Task<> TimerComponent::WaitTillAsync(std::int64_t tillTime, Host::CancelToken cancel) {
+    return WaitAsync(std::max<std::int64_t>(0, tillTime - TimeHelper::ClientFrameTime()), std::move(cancel));
+}
+
 Host::Task<> TimerComponent::WaitFrameAsync(Host::CancelToken cancel) {
     return WaitAsync(1, std::move(cancel));
 }

@@ -13,6 +13,7 @@ public:
     TimerComponent();
 
     Host::Task<> WaitAsync(std::int64_t milliseconds, Host::CancelToken cancel = {});
+    Host::Task<> WaitTillAsync(std::int64_t tillTime, Host::CancelToken cancel = {});
     Host::Task<> WaitFrameAsync(Host::CancelToken cancel = {});
 
     void Update() override { timers.Update(); }

@@ -41,6 +41,11 @@ std::int64_t TimerQueue<Time>::NewRepeatedTimer(Time interval, int type, Ref<Ent
 }
 
 template <class Time>
+std::int64_t TimerQueue<Time>::NewFrameTimer(int type, Ref<Entity> target) {
+    return Arm(now_(), {type, std::move(target), 0, true, {}});
+}
+
+template <class Time>
 bool TimerQueue<Time>::Remove(std::int64_t& id) {
     return timers_.erase(std::exchange(id, 0)) > 0;
 }

@@ -23,6 +23,7 @@ public:
 
     std::int64_t NewOnceTimer(Time tillTime, int type, Ref<Entity> target);
     std::int64_t NewRepeatedTimer(Time interval, int type, Ref<Entity> target);  // refused under 100 ms: 0
+    std::int64_t NewFrameTimer(int type, Ref<Entity> target);
     bool Remove(std::int64_t& id);  // sets the id to 0
 
     // A cancelled wait ends normally: ask the token.
