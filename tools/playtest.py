@@ -20,7 +20,7 @@ EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")
 
 Node = collections.namedtuple("Node", "path area text")
 WIDTH, HEIGHT = 621, 1344
-TOP, BOTTOM = 170, 1190  # between the counters and the main screen's buttons
+TOP, BOTTOM = 170, 1130  # between the counters and the quest
 PATIENCE = 30  # seconds that she saves for something new and buys nothing else
 SHARE = 0.1  # of the price of something new: what costs more must wait for it
 SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijklmnopqrstuvwxyz"]
