@@ -6,11 +6,6 @@ target_compile_definitions(test_folders PRIVATE
   SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
 set(CORVANE_MODULES host publisher framework config app/shell model features view ui screens app/start)
 foreach(folder ${CORVANE_MODULES})
-  if(folder MATCHES "host|framework")  # whose names collide
-    set(CMAKE_UNITY_BUILD OFF)
-  else()
-    set(CMAKE_UNITY_BUILD ${UNITY})
-  endif()
   string(REPLACE "/" "_" module ${folder})
   file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
   if(test_sources AND TARGET ${module})
@@ -22,6 +17,7 @@ foreach(folder ${CORVANE_MODULES})
   file(GLOB bench_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${module}*.cpp)
   if(bench_sources AND TARGET ${module} AND NOT SANITIZE)
     add_executable(${module}_bench ${bench_sources})
+    set_target_properties(${module}_bench PROPERTIES UNITY_BUILD OFF)  # each measures with entities of its own
     target_include_directories(${module}_bench PRIVATE ${CMAKE_SOURCE_DIR}/tests)  # for their fixtures
     target_link_libraries(${module}_bench PRIVATE ${module} test_folders benchmark::benchmark_main GTest::gtest)
   endif()

@@ -48,7 +48,7 @@ class Game:
     def complaints(self):
         self.errors.seek(0)
         lines = self.errors.read().splitlines()
-        return [line for line in lines if not any(known in line for known in EXPECTED)]
+        return [line for line in lines if not line.startswith("info:") and not any(known in line for known in EXPECTED)]
 
     def end(self):
         self("quit")

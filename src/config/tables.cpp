@@ -81,6 +81,7 @@ const DocNumberUnit& NumberUnitTable::Get(std::string_view symbol) const {
 }
 
 Tables::Tables() = default;
+Tables::~Tables() = default;
 
 namespace {
 

@@ -53,6 +53,7 @@ public:
     using BytesOf = std::function<std::optional<std::string>(const std::string& fileName)>;
 
     Tables();  // every table without rows
+    ~Tables();
     static std::unique_ptr<const Tables> Load(const BytesOf& bytesOf);
 
     const TableList& All() const { return all; }

@@ -62,6 +62,8 @@ TEST(TimeFunction, FollowsTheLocalCalendar) {
     game.clock.milliseconds = 1'714'575'600'000;  // 23:00 at UTC+8
     EXPECT_EQ(TimeFunction::GetCurrentTime() - TimeHelper::ClientNow(), 8 * TimeHelper::Hour);
     EXPECT_EQ(TimeFunction::GetTomorrowMidnightTime() - TimeFunction::GetCurrentTime(), TimeHelper::Hour);
+    EXPECT_EQ(TimeFunction::GetTargetTimeStamp(0, 23), TimeFunction::GetCurrentTime());
+    EXPECT_THROW(TimeFunction::GetTargetTimeStamp(0, 24), Host::ArgumentOutOfRange);
     game.clock.milliseconds += TimeHelper::Hour;
     EXPECT_EQ(TimeFunction::GetTomorrowMidnightTime() - TimeFunction::GetCurrentTime(), TimeHelper::OneDay);
     EXPECT_NE(TimeHelper::ClientFrameTime(), TimeHelper::ClientNow());  // until the next frame
@@ -82,6 +84,10 @@ TEST(RandomGenerator, DrawsWithinItsBounds) {
     EXPECT_THROW(RandomNumber(4, 3), Host::ArgumentOutOfRange);
     float large = RandFloat(1e6f, 2e6f);
     EXPECT_TRUE(1e6f <= large && large <= 2e6f);
+
+    std::vector<int> list{1, 2, 3, 4, 5};
+    BreakRank(list);
+    EXPECT_EQ(std::set<int>(list.begin(), list.end()).size(), 5);
     EXPECT_THROW(RandomArray(std::vector<int>()), Host::IndexOutOfRange);
 }
 

@@ -32,7 +32,10 @@ bool IsShown() {
 }
 
 Host::Task<> Reach(float part) {
-    screen.FindDeep("E_Progress").Get<Host::Image>()->fillAmount = part;
+    Host::Node bar = screen.FindDeep("E_Progress");
+    bar.Get<Host::Image>()->fillAmount = part;
+    auto cart = screen.FindDeep("Cart").Get<Host::RectTransform>();
+    cart->SetAnchoredPosition({(part - 0.5f) * bar.Get<Host::RectTransform>()->Size().x, cart->AnchoredPosition().y});
     // The frame that shows it is drawn after this one's steps.
     co_await TimerComponent::Instance().WaitFrameAsync();
 }

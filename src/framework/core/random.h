@@ -1,7 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <iterator>
+#include <utility>
+#include <vector>
 
 #include "host/base/failure.h"
 
@@ -14,6 +15,14 @@ int RandomNumber(int lower, int upper);  // upper excluded; lower when they are 
 bool RandomBool();
 float RandFloat01();                                        // 1 excluded
 float RandFloat(float min, float max, int count = 100000);  // max excluded, in steps of 1 / count
+
+// Not an even shuffle: each element changes places with any of the whole list.
+template <class T>
+void BreakRank(std::vector<T>& list) {
+    int count = static_cast<int>(list.size());
+    if (count < 2) return;
+    for (int i = 0; i < count; ++i) std::swap(list[i], list[RandomNumber(0, count)]);
+}
 
 // An element of a vector or an array.
 template <class List>

@@ -34,9 +34,18 @@ std::int64_t GetCurrentTime() {
     return TimeHelper::ClientNow() + Host::GetClock().UtcOffsetMilliseconds();
 }
 
-std::int64_t GetTomorrowMidnightTime() {
+std::int64_t GetMidnight() {
     std::int64_t now = GetCurrentTime();
-    return now - now % TimeHelper::OneDay + TimeHelper::OneDay;
+    return now - now % TimeHelper::OneDay;
+}
+
+std::int64_t GetTomorrowMidnightTime() {
+    return GetMidnight() + TimeHelper::OneDay;
+}
+
+std::int64_t GetTargetTimeStamp(int addDays, int addHours) {
+    if (addHours < 0 || addHours > 23) throw Host::ArgumentOutOfRange("Input hours must between 0 and 23");
+    return GetMidnight() + addDays * TimeHelper::OneDay + addHours * TimeHelper::Hour;
 }
 
 }  // namespace TimeFunction

@@ -22,10 +22,14 @@ namespace TimeHelper {
 
 inline constexpr std::int64_t OneDay = 86'400'000;
 inline constexpr std::int64_t Hour = 3'600'000;
+inline constexpr std::int64_t Minute = 60'000;
 
 std::int64_t ClientNow();
 std::int64_t ClientNowSeconds();
 std::int64_t ClientFrameTime();
+constexpr std::int64_t DaysToMilliseconds(int days) {
+    return days * OneDay;
+}
 
 }  // namespace TimeHelper
 
@@ -34,7 +38,9 @@ std::int64_t ClientFrameTime();
 namespace TimeFunction {
 
 std::int64_t GetCurrentTime();
+std::int64_t GetMidnight();  // the last one
 std::int64_t GetTomorrowMidnightTime();
+std::int64_t GetTargetTimeStamp(int addDays, int addHours);  // from the last midnight; throws unless 0 <= hours < 24
 
 }  // namespace TimeFunction
 

@@ -36,6 +36,15 @@ void Entity::AddComponent(const Ref<Entity>& component) {
     component->AttachTo(*this, true);
 }
 
+Ref<Entity> Entity::AddComponent(const TypeInfo& type) {
+    FailIfHasComponent(type);
+    Ref<Entity> component = Create(type);
+    component->Id = Id;
+    component->AttachTo(*this, true);
+    if (type.awake) Host::Guarded(type.name, [&] { type.awake(*component); });
+    return component;
+}
+
 Ref<Entity> Entity::CreateComponent(const TypeInfo& type) {
     FailIfHasComponent(type);
     Ref<Entity> component = Create(type);

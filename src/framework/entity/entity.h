@@ -29,6 +29,7 @@ struct Entity : Counted {
     // Identity of this life of the entity in this run; 0 before it is attached and after it is disposed.
     std::int64_t InstanceId() const { return instanceId_; }
     bool IsDisposed() const { return instanceId_ == 0; }
+    bool IsComponent() const { return isComponent_; }
     const TypeInfo& Type() const { return *type_; }
 
     // Makes a T, attaches it and runs its Awake function with the arguments.
@@ -40,6 +41,7 @@ struct Entity : Counted {
     Ref<T> AddComponent(Args&&... args);
     template <class T, class... Args>
     Ref<T> AddOrGetComponent(Args&&... args);
+    Ref<Entity> AddComponent(const TypeInfo& type);
 
     // Attach an entity that exists, from another parent or from a save; no Awake.
     void AddChild(const Ref<Entity>& entity);

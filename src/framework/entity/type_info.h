@@ -20,6 +20,7 @@ struct TypeInfo {
     Ref<Entity> (*make)() = nullptr;
 
     bool isListed = false;
+    Hook awake = nullptr;  // the one without arguments
     Hook update = nullptr;
     Hook lateUpdate = nullptr;
     Hook deserialize = nullptr;

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <cstdint>
+
+#include "framework/entity/entity.h"
+
 namespace Corvane {
 
 struct CodeLoadCompleteEvent {};  // the framework runs; its handler starts the game
@@ -7,5 +11,12 @@ struct CodeLoadCompleteEvent {};  // the framework runs; its handler starts the 
 struct TimeScalePauseEvent {};
 struct TimeScaleRefreshEvent {};
 struct TimeScaleRestartEvent {};
+
+struct NumericChange {
+    Link<Entity> entity;
+    int numericType = 0;
+    std::int64_t oldValue = 0;
+    std::int64_t newValue = 0;
+};
 
 }  // namespace Corvane

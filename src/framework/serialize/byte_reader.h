@@ -36,6 +36,7 @@ public:
     // The number of elements that follow, or nothing when there is no collection.
     // `elementSize` is the least one element takes.
     std::optional<std::size_t> GetCount(std::size_t elementSize = 1);
+    std::optional<std::string> GetText();
 
     std::size_t Left() const { return left_.size(); }
 

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "host/base/failure.h"
+#include "host/text/utf8.h"
 
 namespace Corvane {
 
@@ -11,6 +12,16 @@ void ByteWriter::PutCount(std::size_t count) {
         throw Host::ArgumentOutOfRange("too many elements to save: " + std::to_string(count));
     }
     Put(static_cast<std::int32_t>(count));
+}
+
+void ByteWriter::PutText(std::string_view text) {
+    if (text.empty()) return PutCount(0);
+    if (text.size() > std::numeric_limits<std::int32_t>::max()) {
+        throw Host::ArgumentOutOfRange("text too long to save: " + std::to_string(text.size()));
+    }
+    Put(~static_cast<std::int32_t>(text.size()));
+    Put(std::int32_t{Host::Utf16Length(text)});
+    bytes_.insert(bytes_.end(), text.begin(), text.end());
 }
 
 }  // namespace Corvane

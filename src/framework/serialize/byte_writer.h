@@ -3,6 +3,7 @@
 #include <bit>
 #include <cstdint>
 #include <cstring>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 #include <vector>
@@ -26,6 +27,7 @@ public:
     // The count that stands ahead of every collection; throws when it does not fit.
     void PutCount(std::size_t count);
     void PutNone() { Put(std::int32_t{-1}); }
+    void PutText(std::string_view text);
 
     std::vector<std::uint8_t> Take() { return std::exchange(bytes_, {}); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "framework/entity/entity.h"
@@ -17,6 +18,13 @@ void WriteValue(ByteWriter& writer, T value) {
 template <PlainNumber T>
 void ReadValue(ByteReader& reader, T& value) {
     value = reader.Get<T>();
+}
+
+inline void WriteValue(ByteWriter& writer, const std::string& text) {
+    writer.PutText(text);
+}
+inline void ReadValue(ByteReader& reader, std::string& text) {
+    text = reader.GetText().value_or("");
 }
 
 void WriteValue(ByteWriter& writer, const std::vector<int>& list);
@@ -74,6 +82,32 @@ void ReadValue(ByteReader& reader, Map& flags) {
     for (std::size_t left = reader.GetCount(8).value_or(0); left > 0; left--) {
         int key = reader.Get<int>();
         flags[key] = (reader.Get<std::int32_t>() & 0xFF) != 0;
+    }
+}
+
+// Entities by id. One that reads as none is left out: nothing could be done with it.
+template <class Map>
+concept EntityByIdMap =
+    std::same_as<typename Map::key_type, std::int64_t> && std::same_as<typename Map::mapped_type, Ref<Entity>>;
+
+template <EntityByIdMap Map>
+void WriteValue(ByteWriter& writer, const Map& entities) {
+    NestingLevel level(writer);
+    writer.PutCount(entities.size());
+    for (const auto& [id, entity] : entities) {
+        writer.Put(id);
+        WriteValue(writer, entity);
+    }
+}
+template <EntityByIdMap Map>
+void ReadValue(ByteReader& reader, Map& entities) {
+    NestingLevel level(reader);
+    entities.clear();
+    for (std::size_t left = reader.GetCount(9).value_or(0); left > 0; left--) {
+        std::int64_t id = reader.Get<std::int64_t>();
+        Ref<Entity> entity;
+        ReadValue(reader, entity);
+        if (entity) entities[id] = std::move(entity);
     }
 }
 

@@ -4,6 +4,8 @@
 #include "framework/core/random.h"
 #include "framework/core/time.h"
 #include "framework/entity/db_component.h"
+#include "framework/entity/numeric_component.h"
+#include "framework/entity/object_wait.h"
 #include "framework/events/framework_events.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
@@ -16,7 +18,10 @@ namespace {
 
 void ListFrameworkTypes(Types& types) {
     types.Add<EntityScene>();
-    types.Add<DBComponent>(10001);
+    types.Add<ObjectWait>().Destroy<ObjectWaitSystem::OnDestroy>();
+    types.Add<NumericComponent>();
+    types.Add<DBComponent>(10001).Deserialize<DBComponentSystem::OnDeserialize>();
+    types.Add<DBCollection>(10002);
     types.Add<TimeScaleComponent>().Update<TimeScaleComponentSystem::Update>();
     types.Add<ScaleTimerComponent>().Destroy<ScaleTimerComponentSystem::OnDestroy>();
 }

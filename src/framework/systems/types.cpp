@@ -6,7 +6,7 @@ Types::~Types() {
     for (TypeInfo* info : all_) {
         Detail::RemoveSavedType(*info);
         info->isListed = false;
-        info->update = info->lateUpdate = info->deserialize = info->destroy = nullptr;
+        info->awake = info->update = info->lateUpdate = info->deserialize = info->destroy = nullptr;
     }
 }
 

@@ -79,6 +79,9 @@ private:
     TypeInfo& List() {
         TypeInfo& info = TypeOf<T>();
         List(info);
+        if constexpr (Detail::HasAwake<T>) {
+            info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
+        }
         if constexpr (requires(const T& entity) { entity.DocData(); }) {
             info.checkRow = [](const Entity& entity) {
                 const T& self = static_cast<const T&>(entity);

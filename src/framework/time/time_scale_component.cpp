@@ -86,6 +86,10 @@ float GetDeltaTime(const TimeScaleComponent& self) {
     return self.deltaTime * self.timeScaleValue;
 }
 
+float GetUnscaleDeltaTime(const TimeScaleComponent& self) {
+    return self.deltaTime;
+}
+
 bool IsGamePaused() {
     return TimeScaleComponent::Instance && TimeScaleComponent::Instance->isTimePause;
 }

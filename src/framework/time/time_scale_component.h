@@ -54,6 +54,7 @@ void Pause(TimeScaleComponent& self);
 void Restart(TimeScaleComponent& self);
 
 float GetDeltaTime(const TimeScaleComponent& self);  // seconds of game time
+float GetUnscaleDeltaTime(const TimeScaleComponent& self);
 
 // While it is, the host's frame loop leaves out Game::Update and Game::LateUpdate.
 bool IsGamePaused();

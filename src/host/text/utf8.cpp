@@ -41,6 +41,15 @@ char32_t TakeFirst(std::string_view& text) {
     return taken == lead.length ? point : 0xFFFD;
 }
 
+}  // namespace
+
+std::u32string CodePoints(std::string_view text) {
+    std::u32string points;
+    points.reserve(text.size());
+    while (!text.empty()) points += TakeFirst(text);
+    return points;
+}
+
 void AppendUtf8(std::string& text, char32_t point) {
     if (point < 0x80) {
         text += static_cast<char>(point);
@@ -50,15 +59,6 @@ void AppendUtf8(std::string& text, char32_t point) {
     static constexpr int leads[] = {0, 0xC0, 0xE0, 0xF0};
     text += static_cast<char>(leads[following] | (point >> (6 * following)));
     while (following-- > 0) text += static_cast<char>(0x80 | ((point >> (6 * following)) & 0x3F));
-}
-
-}  // namespace
-
-std::u32string CodePoints(std::string_view text) {
-    std::u32string points;
-    points.reserve(text.size());
-    while (!text.empty()) points += TakeFirst(text);
-    return points;
 }
 
 std::string WellFormedUtf8(std::string_view text) {

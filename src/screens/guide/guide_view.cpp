@@ -63,12 +63,16 @@ void Say(const DocGuide& step) {
     ESGuideInfoSystem::Say(UIComponentSystem::GetWindow<UIGuide>()->esGuideInfo, step);
 }
 
-// What the player has just done can be seen before the foreman speaks of it.
-Host::Task<> SayLater(Ref<GuideComponentView> self, const DocGuide& step) {
-    constexpr float seconds = 0.9f;
+void OfferSpeedUp(const DocGuide&) {
+    UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
+}
+
+// What the player has just done can be seen before a window comes over it.
+Host::Task<> ShowLater(Ref<GuideComponentView> self, const DocGuide& step, void (*show)(const DocGuide& step)) {
+    constexpr float seconds = 1.2f;
     co_await WaitGameTime(seconds);
     if (self->IsDisposed()) co_return;
-    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) Say(step);
+    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) show(step);
 }
 
 void RefreshSpeedUpButton() {
@@ -87,8 +91,7 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
             return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo));
         case GuideType::GetSpeedUp:
             RefreshSpeedUpButton();
-            UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
-            return;
+            return ShowLater(Ref<GuideComponentView>(self), step, OfferSpeedUp).Forget();
         case GuideType::FollowCar:
             CameraHelper::CanMove(true);
             CameraHelper::MoveMinSize();
@@ -107,8 +110,7 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
             CameraHelper::CanMove(true);
             [[fallthrough]];
         case GuideType::Dialogue3:
-            SayLater(Ref<GuideComponentView>(self), step).Forget();
-            return;
+            return ShowLater(Ref<GuideComponentView>(self), step, Say).Forget();
         default:
             Say(step);
     }

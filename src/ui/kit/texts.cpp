@@ -45,8 +45,10 @@ void ShowStars(ESStarBar& self, int count) {
     for (int i = 0; i < places.ChildCount(); ++i) SetActive(places.Child(i).Child(0), i < count);
 }
 
+// Beyond the last place, all of them.
 void PunchStar(ESStarBar& self, int index) {
-    ParticleHelper::Punch(self.EG_StarGroupRectTransform.GetNode().Child(index));
+    Host::Node places = self.EG_StarGroupRectTransform.GetNode();
+    ParticleHelper::Punch(index < places.ChildCount() ? places.Child(index) : places);
 }
 
 void RegisterTextTypes(Types& types) {

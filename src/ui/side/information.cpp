@@ -35,9 +35,10 @@ void SendAway(SideBarInformation& visitor) {
 }
 
 template <class Window>
-void ShowTexts(Window& self) {
+void ShowContent(Window& self) {
     RichTextHelper::SetTextL10N(self.E_TitleRichTextPanel, self.data->DocData().Title);
     RichTextHelper::SetTextL10N(self.E_DescRichTextPanel, self.data->DocData().Desc);
+    self.E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(self.data->DocData().SpritePath);
 }
 
 std::string AmountText(const SideBarInformation& visitor) {
@@ -124,8 +125,7 @@ void UISideBarInformation::RegisterUIEvent() {
 
 void UISideBarInformation::Refresh() {
     const DocSideBarInformation& row = data->DocData();
-    ShowTexts(*this);
-    E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.SpritePath);
+    ShowContent(*this);
     SetText(esMoneyTextInformation, AmountText(*data));
     SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
     SetText(esTimeImg->esTimeText, ETimeFormatType::Five,
@@ -145,7 +145,7 @@ void UISideBarInformationNews::RegisterUIEvent() {
 }
 
 void UISideBarInformationNews::Refresh() {
-    ShowTexts(*this);
+    ShowContent(*this);
 }
 
 void UISideBarInformationNews::HideWindow() {

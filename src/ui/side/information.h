@@ -36,6 +36,7 @@ struct UISideBarInformation : WidgetOf<SideBarInformation> {
 struct UISideBarInformationNews : WidgetOf<SideBarInformation> {
     LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
     LabelElement E_DescRichTextPanel{this, "Panel/E_Desc"};
+    ImageElement E_BigImageImage{this, "Panel/Photo/E_BigImage"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
 
     void RegisterUIEvent() override;

@@ -4,6 +4,7 @@
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
 #include "framework/entity/scene.h"
+#include "ui/framework/effects.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 
@@ -44,6 +45,7 @@ void ESQuestBar::Refresh() {
     SetActive(E_TakenImage, quest->isFinish);
     E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
     SetFillAmountAnim(esProgressBar, QuestSystem::GetProgressPercentage(*quest), true);
+    if (canFinish && !E_FinishBgImage.GetNode().IsActiveSelf()) ParticleHelper::Punch(E_RewardIconImage.GetNode());
     SetActive(E_FinishBgImage, canFinish);
     SetActive(E_ButtonButton, canFinish);
     EG_GuideRectTransform.ShowFinger(canFinish && !HasDone(GameStatsType::HasFinishQuest));
@@ -57,6 +59,7 @@ void ESQuestBarSystem::OnFinish(ESQuestBar& self, const Quest& quest) {
     UIUtil::FlyReward(self.esProgressBar->uiTransform.WorldPosition(), reward,
                       reward.Type == ERewardType::Gem ? reward.Count : icons);
     self.Refresh();
+    ParticleHelper::Punch(self.E_IconImage.GetNode());
 }
 
 void QuestFinishEventUIMainRefresh(EntityScene&, const QuestFinishEvent& event) {

@@ -76,6 +76,10 @@ TEST_F(SavedForm, BytesOfEachKindOfMember) {
     auto stats = Make<GameStatsComponent>(5);
     stats->boolDict = {{1, true}, {2, false}};
 
+    auto collection = Make<DBCollection>(5);
+    collection->typeName = "abc";
+    collection->childDict = {{9, Make<CargoHub>(5)}};
+
     auto wheel = Make<TurntableComponent>(5);
     auto wheelWithGate = Make<TurntableComponent>(5);
     wheelWithGate->wrapFeatureComponent = Make<WrapFeatureComponent>(5);
@@ -95,6 +99,8 @@ TEST_F(SavedForm, BytesOfEachKindOfMember) {
         {role, "04 " + noParts + noParts + id5 + "07 00 00 00 00 00 00 00"},
         {group, "05 " + noParts + "00 00 00 00 " + noParts + id5 + "02 00 00 00 04 00 00 00 FF FF FF FF"},
         {stats, "04 " + noParts + "02 00 00 00 01 00 00 00 01 00 00 00 02 00 00 00 00 00 00 00 " + noParts + id5},
+        {collection, "05 " + noParts + "FC FF FF FF 03 00 00 00 61 62 63 " + noParts + id5 +
+                         "01 00 00 00 09 00 00 00 00 00 00 00 FA 99 17 " + emptyHub},
         {wheel, wheelStart + "FF 00 00 00 00"},
         {wheelWithGate, wheelStart + "05 " + noParts + "00 00 00 00 " + noParts + id5 + "00 00 00 00 00"},
         {hub, "04 00 00 00 00 00 00 00 00 01 00 00 00 FA 99 17 " + emptyHub + id5},

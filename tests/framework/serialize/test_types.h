@@ -44,6 +44,12 @@ struct GameStatsComponent : Entity {
     void Saved(SavedMembers& members) { members(*this, boolDict); }
 };
 
+struct DBCollection : Entity {
+    std::string typeName;
+    std::map<std::int64_t, Ref<Entity>> childDict;
+    void Saved(SavedMembers& members) { members(*this, typeName, childDict); }
+};
+
 struct WrapFeatureComponent : Entity {
     int configId = 0;
     bool active = false;
@@ -64,6 +70,7 @@ inline void ListTypes(Types& types) {
     types.Add<CargoHub>(6041);
     types.Add<FlyingObjectGroup>(7004);
     types.Add<GameStatsComponent>(9001);
+    types.Add<DBCollection>(10003);
     types.Add<WrapFeatureComponent>(1006);
     types.Add<TurntableComponent>(3008);
 }

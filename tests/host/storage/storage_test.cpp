@@ -9,7 +9,7 @@
 #include "host/storage/preferences.h"
 
 using namespace Host;
-using Bytes = std::vector<std::uint8_t>;
+using FileBytes = std::vector<std::uint8_t>;
 
 class StorageTest : public testing::Test {
 protected:
@@ -25,9 +25,9 @@ protected:
 TEST_F(StorageTest, WritesReplaceWholeFilesAndLeaveNothingElse) {
     auto file = folder / "deep" / "SaveFile1.data";
     EXPECT_FALSE(FileStore::Exists(file));
-    FileStore::Write(file, Bytes(100'000, 7));
-    FileStore::Write(file, Bytes{1, 0, 2});
-    EXPECT_EQ(FileStore::Read(file), (Bytes{1, 0, 2}));
+    FileStore::Write(file, FileBytes(100'000, 7));
+    FileStore::Write(file, FileBytes{1, 0, 2});
+    EXPECT_EQ(FileStore::Read(file), (FileBytes{1, 0, 2}));
     auto files = std::filesystem::directory_iterator(file.parent_path());
     EXPECT_EQ(std::distance(begin(files), end(files)), 1);
 }
@@ -35,7 +35,7 @@ TEST_F(StorageTest, WritesReplaceWholeFilesAndLeaveNothingElse) {
 TEST_F(StorageTest, AFailedWriteKeepsTheOldFile) {
     auto file = folder / "save";
     std::filesystem::create_directories(file / "in the way");
-    EXPECT_THROW(FileStore::Write(file, Bytes{1}), InputOutputFailure);
+    EXPECT_THROW(FileStore::Write(file, FileBytes{1}), InputOutputFailure);
     EXPECT_TRUE(std::filesystem::exists(file / "in the way"));
     EXPECT_FALSE(std::filesystem::exists(folder / "save.new"));
     EXPECT_THROW(FileStore::Read(folder / "missing"), InputOutputFailure);
@@ -72,17 +72,17 @@ TEST_F(StorageTest, BrokenPreferencesArePutAside) {
 
 TEST_F(StorageTest, ASealShowsDamage) {
     auto file = folder / "save";
-    Bytes bytes(1000, 7);
+    FileBytes bytes(1000, 7);
     FileStore::WriteSealed(file, bytes);
     EXPECT_EQ(FileStore::ReadSealed(file), bytes);
-    Bytes whole = FileStore::Read(file);
+    FileBytes whole = FileStore::Read(file);
     EXPECT_TRUE(std::equal(bytes.begin(), bytes.end(), whole.begin()));
-    auto refuses = [&](const Bytes& damaged) {
+    auto refuses = [&](const FileBytes& damaged) {
         FileStore::Write(file, damaged);
         EXPECT_THROW(FileStore::ReadSealed(file), FileDamaged) << damaged.size();
     };
     for (std::size_t size : {0, 4, 8, 999, 1007}) refuses({whole.begin(), whole.begin() + size});
-    Bytes turned = whole;
+    FileBytes turned = whole;
     turned[500] ^= 1;
     refuses(turned);
 }
