@@ -17,6 +17,7 @@ foreach(folder ${CORVANE_MODULES})
   file(GLOB bench_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${module}*.cpp)
   if(bench_sources AND TARGET ${module} AND NOT SANITIZE)
     add_executable(${module}_bench ${bench_sources})
+    set_target_properties(${module}_bench PROPERTIES UNITY_BUILD OFF)  # each measures with entities of its own
     target_include_directories(${module}_bench PRIVATE ${CMAKE_SOURCE_DIR}/tests)  # for their fixtures
     target_link_libraries(${module}_bench PRIVATE ${module} test_folders benchmark::benchmark_main GTest::gtest)
   endif()

@@ -73,7 +73,7 @@ void Mosaic::DrawRow(const Row& row) {
     }
 }
 
-void Mosaic::Draw(StrokeList& strokes, int width, int height) {
+void Mosaic::Draw(StrokeList& strokes, int width, int height, Crew& crew) {
     std::swap(strokes_, strokes);
     if (width != picture_.width || height != picture_.height) Resize(width, height);
     tiles_.assign(lastTiles_.size(), {.hash = 1});
@@ -85,7 +85,7 @@ void Mosaic::Draw(StrokeList& strokes, int width, int height) {
 
     int pixels = 0;
     for (const PixelRect& area : changed_) pixels += area.width * area.height;
-    crew_.Do(static_cast<int>(rows_.size()), pixels >= pixelsWorthSharing, [this](int row) { DrawRow(rows_[row]); });
+    crew.Do(static_cast<int>(rows_.size()), pixels >= pixelsWorthSharing, [this](int row) { DrawRow(rows_[row]); });
 }
 
 }  // namespace Host

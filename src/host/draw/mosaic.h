@@ -12,7 +12,7 @@ namespace Host {
 // several cores.
 class Mosaic {
 public:
-    void Draw(StrokeList& strokes, int width, int height);  // takes the strokes, and gives back an empty list
+    void Draw(StrokeList& strokes, int width, int height, Crew& crew);  // takes the strokes, gives an empty list
 
     const Surface& Picture() const { return picture_; }
     const std::vector<PixelRect>& Changed() const { return changed_; }  // by the last Draw
@@ -44,7 +44,6 @@ private:
     std::vector<Tile> tiles_, lastTiles_;
     std::vector<Row> rows_;
     std::vector<PixelRect> changed_;
-    Crew crew_;
 };
 
 }  // namespace Host

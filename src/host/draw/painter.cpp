@@ -201,6 +201,7 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
                   sprite.size.y};
         Draw(place, InlinePicture(sprite.name), area, {});
     }
+    if (!layout.sprites.empty()) pictures_.MakeWanted();
     sprites.DrawOn(*surface);
     drawn.surface = std::move(surface);
 

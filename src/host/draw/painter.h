@@ -9,6 +9,8 @@ namespace Host {
 // Draws pictures and labels that stand anywhere: moved, scaled, turned or mirrored.
 class Painter {
 public:
+    explicit Painter(Crew& crew) : pictures_(crew) {}
+
     // Where things go: from their own units, y up, to pixels, y down.
     struct Place {
         StrokeList& strokes;
@@ -32,7 +34,10 @@ public:
     };
     static FittedText Fit(const Label& label, Vec2 area);
     static Vec2 Measure(const Label& label, float width);
-    void EndFrame() { pictures_.EndFrame(); }
+    void EndFrame() {
+        pictures_.MakeWanted();
+        pictures_.EndFrame();
+    }
 
 private:
     struct DrawnLabel;

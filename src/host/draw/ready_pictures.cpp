@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
+#include <utility>
 
 #include "host/base/log.h"
 
@@ -20,7 +22,7 @@ constexpr int framesToKeep = 120;
 constexpr int longestSide = 8192;
 
 // The rasteriser keeps the picture's shape, so it draws the larger of the two sizes asked for.
-Surface Rasterize(const Picture& picture, int width, int height) {
+Surface Rasterize(const Picture& picture, int width, int height, std::string& failure) {
     if (width < 1 || height < 1 || width > longestSide || height > longestSide) return {};
     float scale = std::max(width / picture.size.x, height / picture.size.y);
     int fullWidth = std::max(width, static_cast<int>(std::lround(picture.size.x * scale)));
@@ -31,7 +33,7 @@ Surface Rasterize(const Picture& picture, int width, int height) {
     SDL_Surface* argb = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
     SDL_FreeSurface(loaded);
     if (!argb) {
-        Log(LogLevel::Error, "picture " + picture.file.string() + " cannot be drawn: " + SDL_GetError());
+        failure = "picture " + picture.file.string() + " cannot be drawn: " + SDL_GetError();
         return {};
     }
     Surface result(argb->w, argb->h);
@@ -82,6 +84,22 @@ Surface Stretched(const Surface& source, const Picture& picture, const Look& loo
         for (int x = 0; x < look.width; ++x) to[x] = from[columns[x]];
     }
     return result;
+}
+
+bool IsPlain(const Look& look) {
+    return !look.turn && !look.mirrored && look.clock == Look::fullClock;
+}
+
+// Several may be made at the same time, so this changes and logs nothing.
+Surface MakePlain(const Picture& picture, const Look& look, std::string& failure) {
+    if (!look.tiled && !picture.IsSliced()) return Rasterize(picture, look.width, look.height, failure);
+    Surface natural = Rasterize(picture, std::max<int>(1, std::lround(picture.size.x * look.scale)),
+                                std::max<int>(1, std::lround(picture.size.y * look.scale)), failure);
+    return natural.pixels.empty() ? natural : Stretched(natural, picture, look);
+}
+
+void LogIfFailed(const std::string& failure) {
+    if (!failure.empty()) Log(LogLevel::Error, failure);
 }
 
 Surface Mirrored(Surface surface) {
@@ -140,35 +158,57 @@ std::size_t ReadyPictures::KeyHash::operator()(const Key& key) const {
     return hash;
 }
 
-const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
-    Entry& entry = entries_[{picture.get(), look}];
+ReadyPictures::Entry& ReadyPictures::Want(const PictureRef& picture, const Look& look) {
+    auto& item = *entries_.try_emplace({picture.get(), look}).first;
+    Entry& entry = item.second;
     entry.lastFrame = frame_;
-    if (!entry.surface) {
-        entry.picture = picture;
-        entry.surface = std::make_shared<const Surface>(Make(picture, look));
-        bases_.try_emplace(picture.get());  // from now on a copy can stand in
-        bytes_ += entry.surface->Bytes();
-        pixelsMade_ += static_cast<int>(entry.surface->pixels.size());
-    }
+    if (entry.surface) return entry;
+    entry.picture = picture;
+    entry.unmade = std::make_shared<Surface>();
+    entry.unmade->width = look.width;
+    entry.unmade->height = look.height;
+    entry.surface = entry.unmade;
+    unmade_.push_back(&item);
+    bases_.try_emplace(picture.get());  // from now on a copy can stand in
+    pixelsMade_ += look.width * look.height;
+    bytes_ += sizeof(Pixel) * look.width * look.height;
+    return entry;
+}
+
+const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
+    Entry& entry = Want(picture, look);
+    if (auto surface = std::exchange(entry.unmade, nullptr)) *surface = Make(picture, look);
     return entry.surface;
 }
 
 Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
+    if (IsPlain(look)) {
+        std::string failure;
+        Surface surface = MakePlain(*picture, look, failure);
+        LogIfFailed(failure);
+        return surface;
+    }
     Look plain = look;
     plain.turn = 0;
     plain.mirrored = false;
     plain.clock = Look::fullClock;
-    if (plain != look) {
-        Surface surface = *Ready(picture, plain);
-        if (surface.pixels.empty()) return surface;
-        if (look.clock != Look::fullClock) surface = CutByClock(std::move(surface), look.clock);
-        if (look.mirrored) surface = Mirrored(std::move(surface));
-        return look.turn ? Turned(surface, look) : surface;
-    }
-    if (!look.tiled && !picture->IsSliced()) return Rasterize(*picture, look.width, look.height);
-    Surface natural = Rasterize(*picture, std::max<int>(1, std::lround(picture->size.x * look.scale)),
-                                std::max<int>(1, std::lround(picture->size.y * look.scale)));
-    return natural.pixels.empty() ? natural : Stretched(natural, *picture, look);
+    Surface surface = *Ready(picture, plain);
+    if (surface.pixels.empty()) return surface;
+    if (look.clock != Look::fullClock) surface = CutByClock(std::move(surface), look.clock);
+    if (look.mirrored) surface = Mirrored(std::move(surface));
+    return look.turn ? Turned(surface, look) : surface;
+}
+
+void ReadyPictures::MakeWanted() {
+    std::erase_if(unmade_, [](const Item* item) { return !item->second.unmade; });
+    std::vector<std::string> failures(unmade_.size());
+    crew_.Do(static_cast<int>(unmade_.size()), unmade_.size() > 1, [&](int i) {
+        auto& [key, entry] = *unmade_[i];
+        *entry.unmade = MakePlain(*key.picture, key.look, failures[i]);
+    });
+    for (Item* item : unmade_) item->second.unmade = nullptr;
+    unmade_.clear();
+    std::ranges::for_each(failures, LogIfFailed);
 }
 
 bool ReadyPictures::IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const {
@@ -206,7 +246,7 @@ void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Lo
             return place.strokes.CopyTurned(place.clip, place.tint, base, TurnAbout(*base, look, place.center));
         }
     }
-    const SurfaceRef& surface = Ready(picture, look);
+    const SurfaceRef& surface = IsPlain(look) ? Want(picture, look).surface : Ready(picture, look);
     place.strokes.Copy(place.clip, place.tint, surface,
                        static_cast<int>(std::floor(place.center.x - surface->width / 2.0f + 0.5f)),
                        static_cast<int>(std::floor(place.center.y - surface->height / 2.0f + 0.5f)));

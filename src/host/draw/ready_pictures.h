@@ -3,9 +3,11 @@
 #include <cstdint>
 #include <memory>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "host/assets/asset.h"
+#include "host/base/crew.h"
 #include "host/draw/strokes.h"
 
 namespace Host {
@@ -29,6 +31,8 @@ struct Look {
 // moment only, in the middle of a tween or a pinch, isn't worth that: then Draw turns and scales a near copy.
 class ReadyPictures {
 public:
+    explicit ReadyPictures(Crew& crew) : crew_(crew) {}
+
     struct Place {
         StrokeList& strokes;
         PixelRect clip;
@@ -36,6 +40,8 @@ public:
         Vec2 center;  // of the picture, in pixels; y runs down
     };
     void Draw(const Place& place, const PictureRef& picture, const Look& look);
+    // What a frame shows for the first time is made by several cores, before strokes are drawn.
+    void MakeWanted();
     void EndFrame();
 
 private:
@@ -50,7 +56,8 @@ private:
     struct Entry {
         PictureRef picture;  // so that the address in the key isn't used again
         SurfaceRef surface;
-        int wanted = 0;  // frames
+        std::shared_ptr<Surface> unmade;  // the surface as long as it has a size but no pixels
+        int wanted = 0;                   // frames
         int lastFrame = -1;
     };
     struct Base {
@@ -59,12 +66,17 @@ private:
         int lastFrame = 0;
     };
 
+    using Item = std::pair<const Key, Entry>;
+
+    Entry& Want(const PictureRef& picture, const Look& look);  // its surface is made later, unless Ready asks for it
     const SurfaceRef& Ready(const PictureRef& picture, const Look& look);
     Surface Make(const PictureRef& picture, const Look& look);
     const SurfaceRef& NearBase(const PictureRef& picture, const Look& look);
     bool IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const;
 
+    Crew& crew_;
     std::unordered_map<Key, Entry, KeyHash> entries_;
+    std::vector<Item*> unmade_;
     std::unordered_map<const Picture*, std::vector<Base>> bases_;
     std::size_t bytes_ = 0;
     int frame_ = 0;

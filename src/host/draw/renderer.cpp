@@ -86,7 +86,7 @@ const Surface& Renderer::Draw() {
         DrawCanvas(canvas.GetNode(), {bounds_, view});
     }
     painter_.EndFrame();
-    mosaic_.Draw(strokes_, bounds_.width, bounds_.height);
+    mosaic_.Draw(strokes_, bounds_.width, bounds_.height, crew_);
     return mosaic_.Picture();
 }
 

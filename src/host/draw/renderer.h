@@ -52,7 +52,8 @@ private:
     void DrawParticles(const ParticleSystem& particles, const Painter::Place& place);
     void DrawImage(const Image& image, const Branch& branch, const Painter::Place& place);
 
-    Painter painter_;
+    Crew crew_;
+    Painter painter_{crew_};
     std::unordered_map<const std::type_info*, Kind> kinds_;
     StrokeList strokes_;
     Mosaic mosaic_;
