@@ -20,11 +20,12 @@ EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")
 
 Node = collections.namedtuple("Node", "path area text")
 WIDTH, HEIGHT = 621, 1344
-TOP, BOTTOM = 170, 1190  # between the counters and the main screen's buttons
+TOP, BOTTOM = 170, 1130  # between the counters and the quest
 PATIENCE = 30  # seconds that she saves for something new and buys nothing else
 SHARE = 0.1  # of the price of something new: what costs more must wait for it
 SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijklmnopqrstuvwxyz"]
 BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
+WORTH_A_FILM = ("offline_revenue", "producer_reset")
 NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
 AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Btn", "E_Button", "E_UnlockBtn",
             "E_OpenAdBtn")
@@ -225,6 +226,9 @@ class Player:
                 return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
                   and "RealCurrency" not in n.path and ("Gem" not in n.path or name == "producer_reset")]
+        if self.films:  # the film pays more, and a rebuild for gems begins at level 1
+            films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
+            offers = name in WORTH_A_FILM and films or offers
         if offers and taps < 8 and name not in ("setting", "switch_language"):
             return self.tap(offers[taps % len(offers)])
         close = [n for n in here if n.path.endswith("E_CloseButton")]

@@ -29,7 +29,7 @@
 #include "screens/settings/slide_toggle.h"
 #include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
-#include "screens/wheel/wheel.h"
+#include "screens/turntable/lucky_turntable.h"
 
 namespace Corvane {
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <string>
 #include <string_view>
-#include <vector>
 
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
@@ -26,7 +24,7 @@ enum class OverlayCall {
     StopEmj,
 };
 
-// What the views ask of the interface and the features above them. Each answer is neutral until the owner fills it at
+// What the views ask of the interface above them. Each answer is neutral until the owner fills it at
 // start, so the economy also runs without them.
 struct ViewSeams {
     template <class Signature>
@@ -41,13 +39,6 @@ struct ViewSeams {
     Ask<bool(Entity& panel)> isUpgradePanelShown = [](auto&&...) { return false; };
     Ask<void(Entity& panel, Producer&)> showUpgradePanel = [](auto&&...) {};
     Ask<Host::Task<>(Ref<Entity> panel)> hideUpgradePanel = [](auto&&...) { return Host::CompletedTask(); };
-
-    // The name of an open window's type, such as "UIMain"
-    Ask<std::string(Entity& window)> windowName = [](auto&&...) { return ""; };
-
-    // Others
-    Ask<void(const std::string& name, std::vector<int> arguments)> trackCustomEvent = [](auto&&...) {};
-    Ask<void()> trackLevelTotal = [] {};
 };
 
 ViewSeams& SeamsOfViews();

@@ -98,6 +98,7 @@ TEST_F(OceanTradeScreensTest, WrongShipsFillTheQuay) {
     Advance(2500);
     EXPECT_TRUE(IsOpen<UIOceanTradeUnlockPoint>());
     EXPECT_TRUE(trade->pause);
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     Window<UIOceanTradeUnlockPoint>().esUnlockAdBtn->button->Click();
     EXPECT_FALSE(IsOpen<UIOceanTradeUnlockPoint>() || trade->pause);
     EXPECT_TRUE(trade->portLoadPointDict.Get(3)->isUnlock);
@@ -108,6 +109,7 @@ TEST_F(OceanTradeScreensTest, TheTideEndsThePlay) {
     Advance(6000);
     trade->gameTime = 0.5f;
     Advance(600);
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     Window<UIOceanTradeExtendTime>().esAdBtn->button->Click();
     EXPECT_EQ(trade->gameTime, Config().TbOceanTradeConfig->ExtendTime);
     trade->gameTime = 0.1f;
@@ -122,6 +124,7 @@ TEST_F(OceanTradeScreensTest, TheTideEndsThePlay) {
     result.ShowWindow({});
     int coins = result.newCoin;
     EXPECT_GT(coins, 0);
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     result.twice.esAdBtn->button->Click();
     EXPECT_FALSE(result.twice.esAdBtn->uiTransform.IsActive());
     result.esCoinBtn->button->Click();

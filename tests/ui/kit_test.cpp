@@ -155,8 +155,6 @@ TEST_F(UiTest, TabsShowTheirPages) {
     EXPECT_TRUE(first->uiTransform.FindDeep("EG_Select").IsActive());
     EXPECT_EQ(group->curKey, 1);
     EXPECT_EQ(changes, 2);
-    Clear(*group);
-    EXPECT_EQ(AddMenu(*group, "First", 1)->key, 1);
 }
 
 TEST_F(UiTest, RewardsTakeThePlaceOfEarlierOnes) {

@@ -12,7 +12,6 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "model/fixture.h"
-#include "ui/seams.h"
 #include "ui/types.h"
 #include "view/seams.h"
 
@@ -53,10 +52,7 @@ struct UiTest : UiScene, testing::Test {
         game.Scene()->AddComponent<SceneNodePoolContainer>();
         game.Scene()->AddComponent<UIComponent>(listWindows);
     }
-    ~UiTest() {
-        SeamsOfUi() = {};
-        SeamsOfViews() = {};
-    }
+    ~UiTest() { SeamsOfViews() = {}; }
 
     // A widget on a template of its own.
     template <class T>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/scene/visuals.h"
-#include "view/camera/camera_scripts.h"
+#include "view/camera/camera_view_component.h"
 
 namespace Corvane {
 
@@ -13,6 +13,10 @@ inline void AddCameraRig() {
     rig.Add<CameraMove>();
     rig.Add<CameraControl>()->cam = camera;
     rig.SetActive(true);
+}
+
+inline Host::Vec3 CameraPosition() {
+    return CameraViewComponent::Instance->mainCameraRootCameraMove->GetNode().WorldPosition();
 }
 
 }  // namespace Corvane

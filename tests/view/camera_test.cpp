@@ -31,15 +31,15 @@ struct CameraTest : ViewTest {
     }
     void ExpectAt(Vec2 position) {
         Frames(120);
-        EXPECT_NEAR(CameraHelper::GetCurrentPosition().x, position.x, 0.02f);
-        EXPECT_NEAR(CameraHelper::GetCurrentPosition().y, position.y, 0.02f);
+        EXPECT_NEAR(CameraPosition().x, position.x, 0.02f);
+        EXPECT_NEAR(CameraPosition().y, position.y, 0.02f);
     }
 };
 
 TEST_F(CameraTest, AFingerPullsTheMapAndItGlidesToAStop) {
     Drag({0.1f, 0.5f});
     Frames(3);
-    float y = CameraHelper::GetCurrentPosition().y;
+    float y = CameraPosition().y;
     EXPECT_LT(y, -1);
     EXPECT_GT(y, -9);
     Input::LiftAll();
@@ -56,7 +56,7 @@ TEST_F(CameraTest, AWideScreenShowsNothingBesideTheGround) {
     CameraHelper::SetPosition({1.7f, 0});
     Frames(60);
     float half = CameraHelper::GetCurSize() * 0.75f;
-    EXPECT_LT(CameraHelper::GetCurrentPosition().x + half, 8);
+    EXPECT_LT(CameraPosition().x + half, 8);
     EXPECT_GT(half, 7);
     Host::Screen::SetSize(phone);
 }

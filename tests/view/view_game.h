@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/shell/global.h"
 #include "app/shell/scene_node_pool.h"
 #include "app/shell/settings.h"
 #include "features/types.h"
@@ -36,6 +37,7 @@ struct ViewGame : testing::Test {
     ViewGame() {
         AnswerModel();
         AddCameraRig();
+        Host::Node::Make("Global").Add<Global>();
         Scene().AddComponent<SceneNodePoolContainer>();
         Scene().AddComponent<NumericalCalculationComponent>();
         Scene().AddComponent<CameraViewComponent>();

@@ -88,7 +88,7 @@ TEST_F(WorldViewTest, FogWithdrawsBehindTheLastLineThatIsDone) {
 
 TEST_F(WorldViewTest, TheCameraSeesTheLineStartedLast) {
     EXPECT_EQ(CameraHelper::GetCurSize(), 6);
-    EXPECT_EQ(CameraHelper::GetCurrentPosition(), Host::Vec3(0, 4));
+    EXPECT_EQ(CameraPosition(), Host::Vec3(0, 4));
     Start(1);
     EXPECT_EQ(CameraHelper::GetCurSize(), 5);
     WorldViewSystem::ShowIllustrated(WorldViewOf(1));

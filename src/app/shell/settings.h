@@ -6,6 +6,7 @@
 
 namespace Corvane {
 
+// What the player has chosen in the settings.
 struct SettingComponent : Entity {
     bool musicOn = true;
     bool soundOn = true;

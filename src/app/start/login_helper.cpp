@@ -27,7 +27,6 @@
 #include "screens/store/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
-#include "ui/seams.h"
 #include "view/audio/audio_player.h"
 #include "view/world/world_view.h"
 

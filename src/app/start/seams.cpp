@@ -1,5 +1,3 @@
-#include "view/seams.h"
-
 #include "app/start/parts.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
@@ -10,18 +8,15 @@
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/suitcase.h"
-#include "features/store/ad_sdk_wrapper.h"
-#include "features/store/ad_view.h"
 #include "features/store/ads.h"
 #include "features/store/packs.h"
-#include "features/store/seams.h"
+#include "features/store/side_bar_ads.h"
 #include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 #include "framework/entity/root.h"
 #include "model/seams.h"
 #include "model/world/world.h"
-#include "ui/framework/window.h"
 #include "ui/main/producer_upgrade_info.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -32,10 +27,33 @@ void AnswerBonuses() {
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
     Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
     Seams().isFlyingObjectRunning = FlyingObjectHelper::HasTimer;
+    Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
+        return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
+    };
+    Seams().isRewardAdEnable = [] {
+        return !AdComponent::Instance || AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
+    };
+    Seams().isVehicleSpeedUp = [=] { return InGameStoreHelper::Get<VehicleSpeedUpComponent>(scene())->isSpeedUp; };
+    Seams().sideBarBoost = [=](ESideBarAdType type) -> std::optional<float> {
+        auto boosts = scene().GetComponent<SideBarAdComponent>();
+        auto boost = boosts ? SideBarAdComponentSystem::GetChild(*boosts, type) : nullptr;
+        if (!boost || !SideBarAdSystem::IsAction(*boost)) return std::nullopt;
+        return boost->DocData().RewardValue;
+    };
     Seams().ceoTotalRevenue = [=] {
         bool isDouble = InGameStoreHelper::Get<DoubleRevenueComponent>(scene())->hasBuy;
         return CEOHelper::GetTotalRevenue(scene()) * (isDouble ? 2.f : 1.f);
     };
+}
+
+void AnswerCounters() {
+    auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
+    Seams().addDevEvaluationPoint = [=](DevEvaluationPointType type) { DevEvaluationHelper::AddPoints(scene(), type); };
+    Seams().addQuestProgress = [=](QuestType type, double progress) {
+        QuestHelper::CurrentQuestAddProgress(scene(), type, progress);
+    };
+    Seams().addBattlePassTask = [=](TaskType type, int count) { BattlePassHelper::AddTask(scene(), type, count); };
+    Seams().checkGuide = [=](GuideType type) { GuideHelper::CheckGuide(scene(), type); };
 }
 
 void AnswerRewards() {
@@ -48,16 +66,6 @@ void AnswerRewards() {
     };
 }
 
-void AnswerFilms() {
-    SeamsOfUi().showRewarded = [](const std::string& placement, std::function<void()> reward) {
-        auto films = AdComponent::Instance->GetComponent<AdViewComponent>();
-        AdViewComponentSystem::ShowRewarded(*films, placement, std::move(reward),
-                                            [] { UIComponentSystem::ShowWindow("UIAdNotReady"); });
-    };
-    SeamsOfViews().trackCustomEvent = ADSdkWrapper::TrackCustomEvent;
-    SeamsOfViews().trackLevelTotal = ADSdkWrapper::LevelTotalEvent;
-}
-
 void AnswerEngineers() {
     auto of = [](Entity& engineer) -> Engineer& { return dynamic_cast<Engineer&>(engineer); };
     Seams().engineerWorld = [=](Entity& engineer) { return EngineerSystem::GetWorld(of(engineer)).Get(); };
@@ -68,28 +76,11 @@ void AnswerEngineers() {
 }  // namespace
 
 void AnswerSeams() {
-    AnswerFilms();
-    AnswerEngineers();
-    Seams().addQuestProgress = [](QuestType type, double progress) {
-        QuestHelper::CurrentQuestAddProgress(*Root::Instance().Scene(), type, progress);
-    };
-    Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
-        return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
-    };
-    Seams().addBattlePassTask = [](TaskType type, int count) {
-        BattlePassHelper::AddTask(*Root::Instance().Scene(), type, count);
-    };
-    Seams().checkGuide = [](GuideType type) { GuideHelper::CheckGuide(*Root::Instance().Scene(), type); };
-    SeamsOfViews().windowName = [](Entity& window) { return std::string(dynamic_cast<UIWindow&>(window).WindowId); };
-
-    Seams().addDevEvaluationPoint = [](DevEvaluationPointType type) {
-        DevEvaluationHelper::AddPoints(*Root::Instance().Scene(), type);
-    };
-
-    AnswerUpgradePanel();
     AnswerBonuses();
+    AnswerEngineers();
+    AnswerCounters();
     AnswerRewards();
-    AnswerStore();
+    AnswerUpgradePanel();
 }
 
 }  // namespace Corvane

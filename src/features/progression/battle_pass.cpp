@@ -74,10 +74,6 @@ bool CanClaimFreeReward(const BattlePass& self) {
     return self.isUnlock && !self.hasClaimFreeReward;
 }
 
-bool CanClaimPremiumReward(const BattlePass& self) {
-    return self.isUnlock && !self.hasClaimPremiumReward;
-}
-
 bool ClaimFreeReward(BattlePass& self) {
     return Claim(self, true);
 }

@@ -56,7 +56,6 @@ float GetProgress(const BattlePass& self);  // to this level from the one before
 
 bool IsPremiumUnlock(const BattlePass& self);
 bool CanClaimFreeReward(const BattlePass& self);
-bool CanClaimPremiumReward(const BattlePass& self);  // does not ask whether the pass was bought
 bool ClaimFreeReward(BattlePass& self);
 bool ClaimPremiumReward(BattlePass& self);
 

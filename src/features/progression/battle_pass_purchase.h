@@ -59,7 +59,6 @@ void Buy(LevelPurchaseItem& self);           // it has been paid; levels beyond 
 namespace LevelPurchaseComponentSystem {
 
 void Complete(LevelPurchaseComponent& self);
-bool CanBuy(const LevelPurchaseComponent& self);  // any of them
 
 }  // namespace LevelPurchaseComponentSystem
 

@@ -264,16 +264,10 @@ void SuitcaseRewardEventAddPoint(EntityScene& scene, const SuitcaseRewardEvent&)
 }
 
 void TurntableUnlockEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent&) {
-    DevEvaluationHelper::UnlockDevEvaluationPoint(scene, DevEvaluationPointType::Turntable);
-}
-void CEOFeatureActivateEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent&) {
-    DevEvaluationHelper::UnlockDevEvaluationPoint(scene, DevEvaluationPointType::CardDraw);
-}
-void FlyingObjectActivateEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent&) {
-    DevEvaluationHelper::UnlockDevEvaluationPoint(scene, DevEvaluationPointType::Helicopter);
-}
-void ResearchFeatureActivateEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent&) {
-    DevEvaluationHelper::UnlockDevEvaluationPoint(scene, DevEvaluationPointType::Research);
+    using enum DevEvaluationPointType;
+    for (auto type : {CardDraw, Helicopter, Research, Turntable}) {
+        DevEvaluationHelper::UnlockDevEvaluationPoint(scene, type);
+    }
 }
 
 }  // namespace Corvane

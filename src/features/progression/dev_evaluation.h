@@ -118,8 +118,5 @@ void SuitcaseRewardEventAddPoint(EntityScene& scene, const SuitcaseRewardEvent& 
 
 // The lucky wheel brings the hidden deeds to light, all at once.
 void TurntableUnlockEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent& event);
-void CEOFeatureActivateEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent& event);
-void FlyingObjectActivateEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent& event);
-void ResearchFeatureActivateEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent& event);
 
 }  // namespace Corvane

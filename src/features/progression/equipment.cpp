@@ -21,10 +21,6 @@ const DocEquipStat& EquipStat::DocData() const {
 
 namespace EquipStatSystem {
 
-bool IsUnlock(const EquipStat& self) {
-    return self.isUnlock;
-}
-
 float GetValue(const EquipStat& self, BonusType type) {
     if (!self.isUnlock) return 0;
     const DocEquipStat& row = self.DocData();

@@ -21,7 +21,6 @@ void Awake(EquipStat& self, int configId);
 
 namespace EquipStatSystem {
 
-bool IsUnlock(const EquipStat& self);
 float GetValue(const EquipStat& self, BonusType type);  // 0 while it is locked and for every other type
 
 }  // namespace EquipStatSystem

@@ -33,10 +33,6 @@ double EndProgress(const Quest& self) {
     return row.Type == QuestType::GameTime ? row.Count * secondsPerMinute : row.Count;
 }
 
-double CurrentProgress(const Quest& self) {
-    return self.progress;
-}
-
 float GetProgressPercentage(const Quest& self) {
     return static_cast<float>(self.progress / EndProgress(self));
 }

@@ -33,7 +33,6 @@ void OnDeserialize(Quest& self);
 void OnDestroy(Quest& self);
 
 double EndProgress(const Quest& self);
-double CurrentProgress(const Quest& self);
 float GetProgressPercentage(const Quest& self);
 bool IsMax(const Quest& self);
 

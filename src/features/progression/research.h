@@ -118,7 +118,6 @@ Ref<ResearchPage> GetCurPage(const ResearchComponent& self);
 
 bool HasRedDot(const ResearchComponent& self);
 bool HasItemHasTimer(const ResearchComponent& self);
-bool IsAllResearchItemMax(const ResearchComponent& self);  // claimed
 float GetTotalOneTypeSum(const ResearchComponent& self, ResearchItemType type, int condition);
 
 void AdSkipResearch(ResearchComponent& self);  // everything in work is ready

@@ -6,6 +6,7 @@
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
+#include "model/seams.h"
 #include "publisher/ads/ads_handler.h"
 
 namespace Corvane {
@@ -71,17 +72,15 @@ void OnDestroy(AdViewComponent& self) {
     for (const auto& [notice, id] : self.listeners) notice->Remove(id);
 }
 
-void ShowRewarded(AdViewComponent&, const std::string& eventName, std::function<void()> successAction,
-                  std::function<void()> failAction) {
+void ShowRewarded(const std::string& eventName, std::function<void()> successAction, std::function<void()> failAction) {
     if (eventName.empty()) throw Host::Failure("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
-    bool needsFilm = AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
-    if (!needsFilm || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
+    if (!Seams().isRewardAdEnable() || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
         return successAction();
     }
     ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction), std::move(failAction));
 }
 
-bool ShowInterstitial(AdViewComponent&) {
+bool ShowInterstitial() {
     if (!ADSdkWrapper::IsInterstitialADReady()) return false;
     ADSdkWrapper::ShowInterstitialAD();
     return true;

@@ -26,9 +26,8 @@ void OnDestroy(AdViewComponent& self);
 
 // Runs the action at once where films were removed or a ticket stands in for one, else when the film was watched.
 // The other action runs when there is no film to be had now.
-void ShowRewarded(AdViewComponent& self, const std::string& eventName, std::function<void()> successAction,
-                  std::function<void()> failAction);
-bool ShowInterstitial(AdViewComponent& self);  // also for who removed them: the caller knows
+void ShowRewarded(const std::string& eventName, std::function<void()> successAction, std::function<void()> failAction);
+bool ShowInterstitial();  // also for who removed them: the caller knows
 
 }  // namespace AdViewComponentSystem
 

@@ -48,6 +48,7 @@ public:
     // Something made by code takes the place of a file.
     static void Keep(std::shared_ptr<const Asset> asset);
 
+    // Of the folder and the folders below, in order.
     static std::vector<std::string> PathsIn(std::string_view folder, std::string_view extension);
 
 private:

@@ -45,10 +45,6 @@ void ReadValue(const Yaml& text, int& value) {
     ReadNumber(text, value, "a whole number");
 }
 
-void ReadValue(const Yaml& text, std::int64_t& value) {
-    ReadNumber(text, value, "a whole number");
-}
-
 void ReadValue(const Yaml& text, float& value) {
     ReadNumber(text, value, "a number");
 }

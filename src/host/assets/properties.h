@@ -23,7 +23,6 @@ struct Property {
 
 void ReadValue(const Yaml& text, bool& value);
 void ReadValue(const Yaml& text, int& value);
-void ReadValue(const Yaml& text, std::int64_t& value);
 void ReadValue(const Yaml& text, float& value);
 void ReadValue(const Yaml& text, std::string& value);
 void ReadValue(const Yaml& text, Vec2& value);                   // [x, y], or one number for both

@@ -77,7 +77,6 @@ Node Node::Make(std::string name, Node parent) {
     Node node(index, record.generation);
     record.name = std::move(name);
     record.layer = layer;
-    record.instanceId = ++store.lastInstanceId;
     record.parent = parent;
     record.isActive = parent == Node() || parent.IsActive();
     Scene::Siblings(record).push_back(node);
@@ -97,10 +96,6 @@ Node Node::FindRoot(std::string_view path) {
 
 bool Node::IsAlive() const {
     return generation_ != 0 && Scene::All()[index_].generation == generation_;
-}
-
-int Node::InstanceId() const {
-    return Scene::At(*this).instanceId;
 }
 
 const std::string& Node::Name() const {

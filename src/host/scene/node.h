@@ -37,7 +37,6 @@ public:
     bool IsAlive() const;
     explicit operator bool() const { return IsAlive(); }
     friend bool operator==(const Node&, const Node&) = default;
-    int InstanceId() const;  // never used again for another node
 
     const std::string& Name() const;
     void SetName(std::string name) const;

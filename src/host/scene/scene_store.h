@@ -26,7 +26,6 @@ struct alignas(64) Scene::Record {
     RectTransform* rect = nullptr;
     Components components;
     int layer = 0;
-    int instanceId = 0;
     std::string name;
 };
 
@@ -36,7 +35,6 @@ struct Scene::Store {
     std::vector<std::unique_ptr<std::array<Record, kChunk>>> chunks;
     std::vector<std::uint32_t> free;
     std::vector<Node> roots;
-    int lastInstanceId = 0;
 
     std::vector<Part<Script>> starts, frames, afterFrames, noticed;
     Components destroyed;

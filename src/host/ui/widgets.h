@@ -62,7 +62,7 @@ public:
 class Button : public Selectable {
 public:
     bool shrinksWhenPressed = true;
-    int AddListener(std::function<void()> listener) { return clicked_.Add(std::move(listener)); }
+    void AddListener(std::function<void()> listener) { clicked_.Add(std::move(listener)); }
     void RemoveAllListeners() { clicked_.Clear(); }
     void Click() { clicked_.Tell(); }
 
@@ -75,7 +75,7 @@ public:
     Node mark;  // shown while on
     bool IsOn() const { return isOn_; }
     void SetOn(bool on);  // tells the listeners only of a change
-    int AddListener(std::function<void(bool)> listener) { return changed_.Add(std::move(listener)); }
+    void AddListener(std::function<void(bool)> listener) { changed_.Add(std::move(listener)); }
     void RemoveAllListeners() { changed_.Clear(); }
 
 private:

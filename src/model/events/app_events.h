@@ -1,12 +1,13 @@
 #pragma once
 
+#include <string_view>
+
 #include "framework/entity/ref.h"
 #include "host/scene/math.h"
 
 namespace Corvane {
 
 struct GuideComponent;
-struct UIWindow;
 
 struct AppFocusEvent {
     bool isFocus = false;
@@ -19,14 +20,14 @@ struct GuideExecuteEvent {
     Ref<GuideComponent> data;
 };
 struct HideWindowEvent {
-    Ref<UIWindow> data;
+    std::string_view window;  // "UIRush"
 };
 struct RateFeatureActivateEvent {};
 struct SettingMusicEvent {
     bool data = false;
 };
 struct ShowWindowEvent {
-    Ref<UIWindow> data;
+    std::string_view window;
 };
 struct TouchFingerDownEvent {
     Host::Vec2 screenPosition;

@@ -81,14 +81,6 @@ auto GetFirstChild(const Chain& self) {
 }
 
 template <class Chain>
-void ActivateFirstChild(Chain& self) {
-    auto first = GetFirstChild(self);
-    if (!first) return;
-    StationSystem::DoActivate(*first);
-    StationSystem::Unlock(*first);
-}
-
-template <class Chain>
 bool HasManual(const Chain& self) {
     return std::ranges::any_of(self.chidDict,
                                [](const auto& station) { return StationSystem::IsManualAvailable(*station); });

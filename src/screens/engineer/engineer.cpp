@@ -6,7 +6,6 @@
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
-#include "model/seams.h"
 #include "ui/popups/get_reward.h"
 
 namespace Corvane {
@@ -63,7 +62,7 @@ void ESEngineer::Refresh() {
     SetActive(esMaxBtn, isMax);
     ShowPrice(esGemBtn, esGemGrayBtn, CanLevelUp(*data), GetLevelUpCost(*data).value);
     if (isMax) SetActive(esGemGrayBtn, false);  // lies where the mark of the highest level is
-    SetActive(esAdBtn, !isMax && Seams().isRewardAdEnable());
+    SetActive(esAdBtn, !isMax && HasFilms());
 }
 
 void ESSeniorEngineer::RegisterUIEvent() {

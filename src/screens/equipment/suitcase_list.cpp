@@ -3,7 +3,6 @@
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
 #include "host/text/format.h"
-#include "model/seams.h"
 #include "screens/equipment/equipment_look.h"
 #include "ui/kit/films.h"
 
@@ -26,7 +25,7 @@ void ShowGemButtons(ESSuitcaseItem& self) {
 
 void ShowFilmButtons(ESSuitcaseItem& self) {
     const Suitcase& suitcase = *self.data;
-    bool isFree = !suitcase.notFirstTime || !Seams().isRewardAdEnable();
+    bool isFree = !suitcase.notFirstTime || !HasFilms();
     bool hasTimes = !suitcase.notFirstTime || SuitcaseAdItemSystem::HasTimes(suitcase);
     SetActive(self.esAdCountBtn, !isFree && hasTimes);
     SetActive(self.esAdCountGrayBtn, !isFree && !hasTimes);

@@ -7,6 +7,7 @@
 #include "ui/popups/get_reward.h"
 #include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"
+#include "view/seams.h"
 
 namespace Corvane {
 

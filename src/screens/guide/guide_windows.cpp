@@ -38,6 +38,7 @@ void OnNext(ESGuideInfo& self) {
 
 void ESGuideInfo::RegisterUIEvent() {
     OnClick(next, *this, OnNext);
+    OnClick(hurry, *this, [](ESGuideInfo& self) { self.typing.Kill(true); });
 }
 
 void ESGuideInfoSystem::Say(ESGuideInfo& self, const DocGuide& step) {

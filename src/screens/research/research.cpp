@@ -4,7 +4,6 @@
 
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
-#include "model/seams.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -70,7 +69,7 @@ void ESResearchItem::Refresh() {
     showPrice(esCoinBtn, esCoinGrayBtn, CurrencyType::Coin, price.value);
     showPrice(esGemBtn, esGemGrayBtn, CurrencyType::Gem, price.value);
     showPrice(esMoneyBtn, esMoneyGrayBtn, CurrencyType::Money, price.doubleValue);
-    SetActive(esAdBtn, isOpen && !canPay && Seams().isRewardAdEnable());
+    SetActive(esAdBtn, isOpen && !canPay && HasFilms());
     SetActive(EG_TimeRectTransform, isRunning);
     SetActive(esGetBtn, !isOpen && !isRunning);
 }

@@ -6,6 +6,7 @@
 
 namespace Corvane {
 
+// The settings, and the languages behind them.
 struct UISetting : Widget {
     ToggleElement E_MusicSettingToggleToggle{this, "Panel/MiddleArea/E_MusicSettingToggle"};
     ToggleElement E_SoundSettingToggleToggle{this, "Panel/MiddleArea/E_SoundSettingToggle"};

@@ -71,7 +71,7 @@ bool CheckHasOpenUI() {
 }
 
 void RealShowInterstitial() {
-    if (AdViewComponentSystem::ShowInterstitial(*AdComponent::Instance->GetComponent<AdViewComponent>())) return;
+    if (AdViewComponentSystem::ShowInterstitial()) return;
     auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
     TimeScaleComponentSystem::Restart(*TimeScaleComponent::Instance);
     AdInterstitialLoopComponentSystem::ReStart(AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks));
@@ -91,12 +91,12 @@ void AdInterstitialShowEventRefresh(EntityScene&, const AdInterstitialShowEvent&
 
 void ShowWindowEventEventAdInterstitialShow(EntityScene&, const ShowWindowEvent& event) {
     auto self = GetView();
-    if (self && IsTracked(event.data->WindowId)) self->counteringCancellationToken.Cancel();
+    if (self && IsTracked(event.window)) self->counteringCancellationToken.Cancel();
 }
 
 void HideWindowEventAdInterstitialShow(EntityScene&, const HideWindowEvent& event) {
     auto self = GetView();
-    if (self && IsTracked(event.data->WindowId)) RealShow(*self);
+    if (self && IsTracked(event.window)) RealShow(*self);
 }
 
 namespace {

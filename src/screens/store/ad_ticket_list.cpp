@@ -1,8 +1,8 @@
 #include "screens/store/ad_ticket_list.h"
 
-#include "features/store/ads.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
@@ -18,7 +18,7 @@ void ESAdTicketList::ShowWindow(const Ref<Entity>&) {
 }
 
 void ESAdTicketList::Refresh() {
-    SetActive(*this, AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance));
+    SetActive(*this, HasFilms());
     cards.Refresh();
 }
 

@@ -6,6 +6,7 @@
 
 namespace Corvane {
 
+// The store's page of tickets, each of which stands in for a film.
 struct ESAdTicketItemDollar : WidgetOf<AdTicketStoreItem, CountCard> {
     void Refresh() override;
 };

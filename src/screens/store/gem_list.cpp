@@ -3,7 +3,6 @@
 #include "app/shell/formats.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
-#include "features/store/ads.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
 #include "screens/store/store_window.h"
@@ -46,14 +45,14 @@ void ESGemItem::Refresh() {
     const DocGemStoreItem& row = offer.DocData();
     bool isForMoney = GemStoreItemSystem::IsForMoney(offer);
     bool isCooldown = GemStoreItemSystem::IsCooldown(offer);
-    bool hasAds = AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
+    bool hasFilms = HasFilms();
     int left = std::max(row.DayTimes - offer.dayBuyCount, 0);
 
     ShowCount(row.GemCount, GemStoreItemSystem::CanDiscount(offer));
     if (isForMoney) ShowProduct(row.IapDataId);
     SetActive(esRealCurrencyBtn, isForMoney && !isCooldown);
-    SetActive(esAdCountBtn, !isForMoney && !isCooldown && hasAds);
-    SetActive(esGetBtn, !isForMoney && !isCooldown && !hasAds);
+    SetActive(esAdCountBtn, !isForMoney && !isCooldown && hasFilms);
+    SetActive(esGetBtn, !isForMoney && !isCooldown && !hasFilms);
     SetText(esAdCountBtn, left, row.DayTimes);
     esGetBtn->text->SetText(Host::Format(TextFormat::splashFormat, {left, row.DayTimes}));
 

@@ -1,6 +1,5 @@
 #include "screens/store/offline_revenue.h"
 
-#include "features/store/ads.h"
 #include "model/economy/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"
@@ -12,10 +11,6 @@ using namespace OfflineRevenueComponentSystem;
 
 namespace {
 
-bool HasAds() {
-    return AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
-}
-
 void Finish(UIOfflineRevenue& self) {
     constexpr int icons = 10;
     PlayMoneySound();
@@ -24,7 +19,7 @@ void Finish(UIOfflineRevenue& self) {
 }
 
 void OnGet(UIOfflineRevenue& self) {
-    HasAds() ? ClaimReward(*self.data) : ClaimAdReward(*self.data);
+    HasFilms() ? ClaimReward(*self.data) : ClaimAdReward(*self.data);
     Finish(self);
 }
 
@@ -50,8 +45,8 @@ void UIOfflineRevenue::Refresh() {
     SetText(esAdGetBtn, GetAdRewardValue(*data));
     SetText(esAdCurrencyValueBtn, GetAdRewardValue(*data));
     SetMulText(esAdCurrencyValueBtn, GetOfflineAdMul(*data));
-    SetActive(esAdGetBtn, !HasAds());
-    SetActive(esAdCurrencyValueBtn, HasAds());
+    SetActive(esAdGetBtn, !HasFilms());
+    SetActive(esAdCurrencyValueBtn, HasFilms());
 }
 
 void UIOfflineIncomeHelper::ShowOfflineIncome(EntityScene& scene) {

@@ -10,6 +10,7 @@
 
 namespace Corvane {
 
+// The store's page of packs: what real money buys once, and the offers with several goods.
 struct ESVehicleSpeedUpStoreItem : Widget {
     GroupElement EG_NormalRectTransform{this, "BG/EG_Normal"};
     WidgetElement<ESGetBtn> esGetBtn{this, "BG/EG_Normal/ES_GetBtn"};

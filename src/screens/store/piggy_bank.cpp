@@ -38,10 +38,7 @@ void Finish(UIPiggyBank& self) {
 
 // Who doesn't wait for a film may get one afterwards, but the money is there already.
 void OnGet(UIPiggyBank& self) {
-    AdComponent& ads = *AdComponent::Instance;
-    if (AdComponentSystem::IsInterstitialAdEnable(ads)) {
-        AdViewComponentSystem::ShowInterstitial(*ads.GetComponent<AdViewComponent>());
-    }
+    if (AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance)) AdViewComponentSystem::ShowInterstitial();
     TakeOut<PiggyBankComponentSystem::GetValue>(*self.data);
     Finish(self);
 }
@@ -86,7 +83,7 @@ void UIPiggyBank::Refresh() {
     ShowStars(esStarBarPiggyBank, static_cast<int>(PiggyBankComponentSystem::GetFillAmount(*data) * stars));
     SetActive(esGetBtn, isFull);
     SetActive(esGrayGetBtn, !isFull);
-    SetActive(esAdCurrencyValueBtn, isFull && AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance));
+    SetActive(esAdCurrencyValueBtn, isFull && HasFilms());
     SetText(esGetBtn, PiggyBankComponentSystem::GetValue(*data));
     SetText(esAdCurrencyValueBtn, PiggyBankComponentSystem::GetAdValue(*data));
     SetMulText(esAdCurrencyValueBtn, Config().TbPiggyBankConfig->RewardValue);

@@ -7,6 +7,7 @@
 #include "features/store/store.h"
 #include "screens/store/store_window.h"
 #include "ui/framework/window.h"
+#include "ui/kit/films.h"
 #include "ui/kit/products.h"
 
 namespace Corvane {
@@ -30,7 +31,7 @@ void ESAdRemoveList::ShowWindow(const Ref<Entity>&) {
 
 void ESAdRemoveList::Refresh() {
     const AdComponent& ads = *AdComponent::Instance;
-    SetActive(*this, AdComponentSystem::IsRewardAdEnable(ads));
+    SetActive(*this, HasFilms());
     SetActive(esAdRemoveItem_1, esAdRemoveItem_1->data && AdComponentSystem::IsInterstitialAdEnable(ads));
     SetActive(esAdRemoveItem_2, bool(esAdRemoveItem_2->data));
 }
@@ -53,7 +54,7 @@ void RemoveRewardEventHideUIRemoveAd(EntityScene&, const RemoveRewardEvent&) {
 
 bool ESRemoveAdBtn::IsOffered() const {
     const AdComponent& ads = *AdComponent::Instance;
-    bool hasAds = AdComponentSystem::IsInterstitialAdEnable(ads) || AdComponentSystem::IsRewardAdEnable(ads);
+    bool hasAds = AdComponentSystem::IsInterstitialAdEnable(ads) || HasFilms();
     return hasAds && AdComponentSystem::GetAdInterstitial(ads).hasShowUIRemoveAd && InGameStoreHelper::IsOpen(*this);
 }
 

@@ -1,8 +1,8 @@
 #include "screens/store/store_window.h"
 
-#include "features/store/ads.h"
 #include "features/store/store.h"
 #include "host/scene/tween.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
@@ -80,7 +80,7 @@ void UIInGameStore::Refresh() {
     esMoneyBar->Refresh();
     esGemBar->Refresh();
     esAdTicketBar->Refresh();
-    ESMenuGroupSystem::SetActive(esMenuGroup, AdTickets, AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance));
+    ESMenuGroupSystem::SetActive(esMenuGroup, AdTickets, HasFilms());
     EG_GuideRectTransform.ShowFinger(HasDone(GameStatsType::HasGetEquipmentOpenEquip) &&
                                      !HasDone(GameStatsType::HasClickCloseStoreBtn));
 }

@@ -1,6 +1,7 @@
 #include "ui/framework/overlay.h"
 
 #include "framework/entity/scene.h"
+#include "view/seams.h"
 
 namespace Corvane {
 

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "ui/framework/widget.h"
-#include "view/seams.h"
 
 // The widgets that lie on workshops, hubs and vehicles. The views make them where the template has their node.
 namespace Corvane {

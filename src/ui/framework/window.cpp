@@ -86,7 +86,7 @@ Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
         co_await main->ShowWindowAsync(context);
     } catch (...) {  // half a window must not stand before the game
         SetActive(window->UISceneNode, false);
-        Publish(*UIComponent::Instance, HideWindowEvent{window});
+        Publish(*UIComponent::Instance, HideWindowEvent{window->WindowId});
         throw;
     }
     if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
@@ -133,7 +133,7 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     }
     if (window->IsLoading) return window;
 
-    Publish(self, ShowWindowEvent{window});
+    Publish(self, ShowWindowEvent{window->WindowId});
     RealShowWindow(window, context).Forget();
     return window;
 }
@@ -145,7 +145,7 @@ void HideWindow(std::string_view name) {
     SetActive(window->UISceneNode, false);
     MainComponent(*window)->HideWindow();
     UIComponent::Instance->visibleWindowsDic.erase(name);
-    Publish(*window, HideWindowEvent{window});
+    Publish(*window, HideWindowEvent{window->WindowId});
 }
 
 void CloseWindow(std::string_view name) {

@@ -8,7 +8,6 @@
 #include "model/economy/numeric_helper.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 
@@ -80,9 +79,6 @@ void ESAdBtn::Activate(bool isActive) {
 void SetText(ESAdCountBtn& self, const std::string& count) {
     self.text->SetText(NumericHelper::HasAdTicket() ? RichTextHelper::GetAdTicketFormat(count)
                                                     : RichTextHelper::GetAdFormat(count));
-}
-void SetText(ESAdCountBtn& self, int count) {
-    SetText(self, std::to_string(count));
 }
 void SetText(ESAdCountBtn& self, int left, int all) {
     SetText(self, Host::Format(TextFormat::splashFormat, {left, all}));

@@ -126,7 +126,6 @@ struct ESAdCountBtn : TextButton {
     ImageElement E_AdIconImage{this, "E_AdCountButton/E_AdIcon"};
 };
 void SetText(ESAdCountBtn& self, const std::string& count);
-void SetText(ESAdCountBtn& self, int count);
 void SetText(ESAdCountBtn& self, int left, int all);
 
 struct ESAdCurrencyValueBtn : PriceButton {

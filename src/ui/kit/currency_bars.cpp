@@ -3,8 +3,8 @@
 #include "app/shell/formats.h"
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
-#include "model/seams.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
@@ -43,7 +43,7 @@ void ESGemBar::Refresh() {
 }
 
 bool ESAdTicketBar::IsOffered() const {
-    return Seams().isRewardAdEnable();
+    return HasFilms();
 }
 
 void OpensGemStore(ESGemBar& self) {

@@ -1,23 +1,30 @@
 #include "ui/kit/films.h"
 
 #include "config/tables.h"
+#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/ad_view.h"
 #include "model/seams.h"
-#include "ui/seams.h"
-#include "view/seams.h"
+#include "ui/framework/window.h"
 
 namespace Corvane {
 
+bool HasFilms() {
+    return Seams().isRewardAdEnable();
+}
+
 void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details) {
-    SeamsOfUi().showRewarded((*Config().TbAdEventConfig).*placement, [event, reward, details] {
-        if (event) SeamsOfViews().trackCustomEvent((*Config().TbDesignEventConfig).*event, details);
+    auto grant = [=] {
+        if (event) ADSdkWrapper::TrackCustomEvent((*Config().TbDesignEventConfig).*event, details);
         reward();
-    });
+    };
+    AdViewComponentSystem::ShowRewarded((*Config().TbAdEventConfig).*placement, grant,
+                                        [] { UIComponentSystem::ShowWindow("UIAdNotReady"); });
 }
 
 void ShowOffer(FilmOrFree& self, bool isOffered, bool isPausing) {
-    bool hasAds = Seams().isRewardAdEnable();
-    SetActive(self.esAdBtn, isOffered && hasAds);
-    SetActive(self.esGetBtn, isOffered && !hasAds && !isPausing);
+    bool hasFilms = HasFilms();
+    SetActive(self.esAdBtn, isOffered && hasFilms);
+    SetActive(self.esGetBtn, isOffered && !hasFilms && !isPausing);
 }
 
 }  // namespace Corvane

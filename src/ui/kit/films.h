@@ -16,6 +16,8 @@ namespace Corvane {
 using AdPlacement = std::string DocAdEventConfig::*;
 using AdEvent = std::string DocDesignEventConfig::*;
 
+bool HasFilms();  // until the player buys an end to them
+
 // Runs `reward` once the film was watched, or at once where none is needed.
 void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details = {});
 

@@ -26,10 +26,6 @@ Ref<ESMenu> AddMenu(ESMenuGroup& self, std::string_view menuName, int key, Host:
     return tab;
 }
 
-void Clear(ESMenuGroup& self) {
-    for (const auto& [_, tab] : std::exchange(self.dict, {})) tab->Dispose();
-}
-
 void SetPage(ESMenuGroup& self, int key) {
     self.curKey = key;
     for (const auto& [_, tab] : self.dict) SetSelect(*tab, tab->key == key);

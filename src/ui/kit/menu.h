@@ -26,7 +26,6 @@ namespace ESMenuGroupSystem {
 
 // The tab is a child of the bar's template. Throws KeyTaken for a key that has one.
 Ref<ESMenu> AddMenu(ESMenuGroup& self, std::string_view menuName, int key, Host::Node page = {});
-void Clear(ESMenuGroup& self);
 
 void SetPage(ESMenuGroup& self, int key);
 void OnChangePage(ESMenuGroup& self, int key);  // the same with the sound of a tap

@@ -1,5 +1,7 @@
 #include "ui/kit/unlock_panel.h"
 
+#include <algorithm>
+
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
 #include "host/input/input.h"
@@ -23,10 +25,14 @@ Host::Task<> Play(Ref<UnlockPanel> self, const char* look, bool isOpen) {
     self->uiAnimPlay = false;
 }
 
-// At the edge of the screen the camera moves sideways until the prices can be read.
-void BringIntoSight(const UnlockPanel& self) {
+// At the edge of the screen or below the counters the camera moves until the prices can be read.
+void BringIntoSight(UnlockPanel& self) {
+    constexpr float panel = 5.2f;     // world units from the button to the panel's top
+    constexpr float counters = 0.84f;  // of half the height seen, where they begin
+    Host::Vec3 button = self.E_BtnButton.GetNode().WorldPosition();
     Host::Vec3 place = Host::Camera::Main()->GetNode().WorldPosition();
-    place.x = self.uiTransform.WorldPosition().x;
+    place.x = button.x;
+    place.y = std::max(place.y, button.y + panel - counters * CameraHelper::GetCurSize());
     CameraHelper::MovePosition(place);
 }
 

@@ -1,7 +1,6 @@
 #include "ui/logistics/station_info.h"
 
 #include "framework/entity/scene.h"
-#include "model/seams.h"
 #include "model/world/world.h"
 
 namespace Corvane {
@@ -96,7 +95,7 @@ void StationUnlockInfo<Station>::Refresh() {
     if (!this->uiTransform.IsActiveSelf()) return;
     RefreshGuide(*this);
     UnlockPanelSystem::ShowOffer(*this, StationSystem::GetUnlockCost(station).doubleValue,
-                                 StationSystem::CanUnlock(station), Seams().isRewardAdEnable());
+                                 StationSystem::CanUnlock(station), HasFilms());
 }
 
 template <class Station>

@@ -3,7 +3,6 @@
 #include "app/shell/assets.h"
 #include "app/shell/rich_text.h"
 #include "config/tables.h"
-#include "model/seams.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -30,9 +29,9 @@ void ShowGain(UIProducerReset& self, const Producer& producer) {
 
 void ShowOffers(UIProducerReset& self, const Producer& producer) {
     bool isFirst = producer.ConfigId() == 1 && ProducerSystem::GetReset(producer) == 0;  // a gift
-    bool hasAds = Seams().isRewardAdEnable();
-    SetActive(self.film.esAdBtn, !isFirst && hasAds);
-    SetActive(self.film.esGetBtn, isFirst || !hasAds);
+    bool hasFilms = HasFilms();
+    SetActive(self.film.esAdBtn, !isFirst && hasFilms);
+    SetActive(self.film.esGetBtn, isFirst || !hasFilms);
     ShowPrice(self.esGemBtn, self.esGemGrayBtn, ProducerSystem::CanGemReset(producer),
               ProducerSystem::GetResetCost(producer).value);
     if (!isFirst) return;

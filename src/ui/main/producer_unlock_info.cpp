@@ -3,7 +3,6 @@
 #include "features/guide/guide.h"
 #include "framework/entity/scene.h"
 #include "model/production/producer_component.h"
-#include "model/seams.h"
 #include "model/world/world.h"
 
 namespace Corvane {
@@ -78,7 +77,7 @@ void ESProducerUnlockInfo::Refresh() {
     if (!uiTransform.IsActiveSelf()) return;
     double price = ProducerSystem::GetUnlockCost(producer).doubleValue;
     bool canUnlock = ProducerComponentSystem::CanUnlockChild(SiblingsOf(producer), producer.ConfigId());
-    bool hasAd = HasDone(GameStatsType::HasClickUnlockFirstChildBtn) && price > 0 && Seams().isRewardAdEnable();
+    bool hasAd = HasDone(GameStatsType::HasClickUnlockFirstChildBtn) && price > 0 && HasFilms();
     UnlockPanelSystem::ShowOffer(*this, price, canUnlock, hasAd);
 }
 

@@ -15,7 +15,6 @@
 #include "model/production/perfect.h"
 #include "model/production/production_process.h"
 #include "model/production/upgrade_ad.h"
-#include "model/seams.h"
 #include "model/world/production_line.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
@@ -63,7 +62,7 @@ bool IsShortOfVehicle(const Producer& producer) {
 // Just before a round level, where a new star may wait.
 bool IsTwoLevelsOffered(const Producer& producer) {
     int step = ProducerSystem::GetLevel(producer) % 5;
-    return (step == 3 || step == 4) && !ProducerSystem::IsMax(producer) && Seams().isRewardAdEnable() &&
+    return (step == 3 || step == 4) && !ProducerSystem::IsMax(producer) && HasFilms() &&
            IsGuideFinish();
 }
 
@@ -123,7 +122,7 @@ void RefreshVehicle(ESProducerUpgradeInfo& self) {
 void RefreshSize(ESProducerUpgradeInfo& self) {
     constexpr float wide = 980, narrow = 760;
     const Producer& producer = *self.data;
-    bool hasHelp = Seams().isRewardAdEnable() || !ProducerSystem::HasTimer(producer);
+    bool hasHelp = HasFilms() || !ProducerSystem::HasTimer(producer);
     bool isShort = IsShortOfVehicle(producer) || IsShortOfLevel(producer);
     self.EG_BGRectTransform->SetWidth(isShort && hasHelp ? wide : narrow);
 }
@@ -139,10 +138,10 @@ void RefreshPerfect(ESProducerUpgradeInfo& self) {
     RichTextHelper::SetTextByKey(self.perfectFilm.esGetBtn->text, {bonus});
 
     bool isCooling = PerfectComponentSystem::HasReappeaTiemr(luck);
-    bool hasAds = Seams().isRewardAdEnable();
+    bool hasFilms = HasFilms();
     ShowHelp(self.perfectFilm, !isCooling && !PerfectComponentSystem::HasActionTiemr(luck), producer);
-    SetActive(self.esPerfectCoolAdBtn, isCooling && hasAds && IsGuideFinish());
-    SetActive(self.esCoolTimeText, isCooling && hasAds);
+    SetActive(self.esPerfectCoolAdBtn, isCooling && hasFilms && IsGuideFinish());
+    SetActive(self.esCoolTimeText, isCooling && hasFilms);
 }
 
 void RefreshCoolTime(ESProducerUpgradeInfo& self) {

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "app/shell/formats.h"
-#include "features/store/ads.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {
@@ -27,15 +26,11 @@ SideBarAd& BoostOf(const ESSideBarAd& self) {
     return *SideBarAdComponentSystem::GetChild(*self.DomainScene()->GetComponent<SideBarAdComponent>(), self.type);
 }
 
-bool HasAds() {
-    return AdComponentSystem::IsRewardAdEnable(*AdComponent::Instance);
-}
-
 // Its start reaches the button by an event.
 void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
     Ref<SideBarAd> boost = BoostOf(self);
-    if (!HasAds()) return SideBarAdSystem::StartAction(*boost);
+    if (!HasFilms()) return SideBarAdSystem::StartAction(*boost);
     ShowRewarded(PlacementOf(self.type), &DocDesignEventConfig::SideBarAd,
                  [boost] { SideBarAdSystem::StartAction(*boost); }, {static_cast<int>(self.type)});
 }
@@ -52,7 +47,7 @@ void ESSideBarAd::Refresh() {
     SetActive(*this, SideBarAdSystem::IsActivate(boost) && !SideBarAdSystem::IsCoolingDown(boost));
     SetActive(esAdCountBtnSideBarAd, !isRunning);
     SetActive(EG_TimeInfoRectTransform, isRunning);
-    SetActive(esAdCountBtnSideBarAd->E_AdIconImage, HasAds());
+    SetActive(esAdCountBtnSideBarAd->E_AdIconImage, HasFilms());
 }
 
 void ESSideBarAd::Update() {

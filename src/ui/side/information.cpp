@@ -10,7 +10,6 @@
 #include "ui/kit/films.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 

@@ -7,7 +7,6 @@
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
-#include "model/seams.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -10,7 +10,6 @@ void SetPosition(Host::Vec3 position);   // at once
 void MovePosition(Host::Vec3 position);  // glides there
 // In half a second, also out of the range; the hand should not move the camera meanwhile.
 Host::Task<> SetPositionWithTime(Host::Vec3 position);
-Host::Vec3 GetCurrentPosition();
 void SetFollowTarget(Host::Node target);  // none: no more
 
 void SetSpeed(float speed);  // world units for a finger's way over the whole screen

@@ -26,7 +26,6 @@ public:
     std::function<bool()> isBlocked = [] { return false; };  // by an open window
     Host::Node followTarget;
 
-    Host::Vec3 TargetPos() const { return targetPos_; }
     void Move(Host::Vec3 position);
     void SetPositionImmediate(Host::Vec3 position) { GetNode().SetWorldPosition(Clamp(position)); }
     bool IsCanMove() const { return CanMove && !isBlocked(); }

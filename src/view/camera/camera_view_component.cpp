@@ -5,7 +5,6 @@
 #include "app/shell/effects.h"
 #include "host/ui/canvas.h"
 #include "view/camera/camera_helper.h"
-#include "view/seams.h"
 
 namespace Corvane {
 
@@ -49,13 +48,13 @@ Ref<CameraCanMoveComponent> OpenWindows() {
 
 void ShowWindowEventAddUI(EntityScene&, const ShowWindowEvent& event) {
     if (auto windows = OpenWindows()) {
-        CameraCanMoveComponentSystem::AddOpenedUI(*windows, SeamsOfViews().windowName(*event.data.As<Entity>()));
+        CameraCanMoveComponentSystem::AddOpenedUI(*windows, std::string(event.window));
     }
 }
 
 void HideWindowEventRemoveUI(EntityScene&, const HideWindowEvent& event) {
     if (auto windows = OpenWindows()) {
-        CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, SeamsOfViews().windowName(*event.data.As<Entity>()));
+        CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, std::string(event.window));
     }
 }
 
@@ -89,10 +88,6 @@ void MovePosition(Host::Vec3 position) {
 Host::Task<> SetPositionWithTime(Host::Vec3 position) {
     Rig().Move(position);  // where it stays then
     return MotionWrap::DoMoveWrap(Rig().GetNode(), Rig().Clamp(position), 0.5f, Host::Ease::Linear);
-}
-
-Host::Vec3 GetCurrentPosition() {
-    return Rig().GetNode().WorldPosition();
 }
 
 void SetFollowTarget(Host::Node target) {

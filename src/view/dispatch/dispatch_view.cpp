@@ -101,10 +101,6 @@ void Show(DispatchComponentView& self) {
     SetActive(self.templateObjTransform, true);
 }
 
-void Hide(DispatchComponentView& self) {
-    SetActive(self.templateObjTransform, false);
-}
-
 }  // namespace DispatchComponentViewSystem
 
 namespace {

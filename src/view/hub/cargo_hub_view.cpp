@@ -134,11 +134,6 @@ void Show(CargoHubComponentView& self) {
     SetActive(self.environmentView, true);
 }
 
-void Hide(CargoHubComponentView& self) {
-    SetActive(self.templateObjTransform, false);
-    SetActive(self.environmentView, false);
-}
-
 }  // namespace CargoHubComponentViewSystem
 
 namespace {

@@ -113,7 +113,6 @@ namespace CargoHubComponentViewSystem {
 void Load(CargoHubComponentView& self, Host::Node world);
 void Refresh(CargoHubComponentView& self);
 void Show(CargoHubComponentView& self);
-void Hide(CargoHubComponentView& self);
 
 }  // namespace CargoHubComponentViewSystem
 

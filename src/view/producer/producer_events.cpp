@@ -1,6 +1,7 @@
 #include "app/shell/effects.h"
 #include "app/shell/resources_path_wrap.h"
 #include "config/tables.h"
+#include "features/store/ad_sdk_wrapper.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"
 #include "model/kit/level.h"
@@ -115,15 +116,15 @@ void ProducerStarEventViewRefresh(EntityScene& scene, const ProducerStarEvent& e
 
 void ProducerLevelUpEventProducerViewRefresh(EntityScene& scene, const ProducerLevelUpEvent& event) {
     RefreshCurrentWorld(scene);
-    SeamsOfViews().trackCustomEvent(Config().TbDesignEventConfig->ProducerLevelUp,
+    ADSdkWrapper::TrackCustomEvent(Config().TbDesignEventConfig->ProducerLevelUp,
                                     {event.data->ConfigId(), ProducerSystem::GetLevel(*event.data)});
-    SeamsOfViews().trackLevelTotal();
+    ADSdkWrapper::LevelTotalEvent();
 }
 
 void ProducerUnlockEventProducerViewRefresh(EntityScene&, const ProducerUnlockEvent& event) {
     auto line = ProducerSystem::GetProductionLine(*event.data)->GetComponent<ProductionLineView>();
     if (line) ProductionLineViewSystem::RefreshNextUnlockChild(*line);
-    SeamsOfViews().trackCustomEvent(Config().TbDesignEventConfig->ProducerUnlock, {event.data->ConfigId()});
+    ADSdkWrapper::TrackCustomEvent(Config().TbDesignEventConfig->ProducerUnlock, {event.data->ConfigId()});
 }
 
 Host::Task<> ProducerManualAvailableEventViewRefresh(Ref<EntityScene> scene, ProducerManualAvailableEvent event) {
@@ -134,7 +135,7 @@ Host::Task<> ProducerManualAvailableEventViewRefresh(Ref<EntityScene> scene, Pro
     }
     if (event.data->IsDisposed()) co_return;
     RefreshCurrentWorld(*scene);
-    SeamsOfViews().trackCustomEvent(Config().TbDesignEventConfig->ProducerManuelAvailable, {event.data->ConfigId()});
+    ADSdkWrapper::TrackCustomEvent(Config().TbDesignEventConfig->ProducerManuelAvailable, {event.data->ConfigId()});
 }
 
 void VehicleStartTransportationEventStart(EntityScene&, const VehicleStartTransportationEvent& event) {

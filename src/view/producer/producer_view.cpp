@@ -7,7 +7,6 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/speed_road.h"
-#include "model/seams.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
 #include "view/audio/audio_player.h"

@@ -4,7 +4,6 @@
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
-#include "model/seams.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
 #include "view/common/movement.h"

@@ -1,13 +1,13 @@
 #include "view/world/production_line_view.h"
 
 #include "config/tables.h"
+#include "features/store/ad_sdk_wrapper.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
 #include "view/producer/producer_view.h"
 #include "view/scripts/entity_id_script.h"
-#include "view/seams.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
@@ -100,7 +100,7 @@ void ProducerUnlockEventProductionLineViewRefresh(EntityScene&, const ProducerUn
 
 void ProductionLineAvailableFinishEventViewRefresh(EntityScene&, const ProductionLineAvailableFinishEvent& event) {
     RefreshView(*event.data);
-    SeamsOfViews().trackCustomEvent(Config().TbDesignEventConfig->ProductionLineAvailable, {event.data->ConfigId()});
+    ADSdkWrapper::TrackCustomEvent(Config().TbDesignEventConfig->ProductionLineAvailable, {event.data->ConfigId()});
 }
 
 void ProductionLineManuelAvailableEventViewRefresh(EntityScene&, const ProductionLineManuelAvailableEvent& event) {
@@ -114,7 +114,7 @@ void ProductionLineManuelAvailableEventViewRefresh(EntityScene&, const Productio
 void ProductionLineUnlockEventProductionLineViewRefresh(EntityScene&, const ProductionLineUnlockEvent& event) {
     RefreshView(*event.data);
     RefreshNextLine(*event.data->GetParent<ProductionLineComponent>());
-    SeamsOfViews().trackCustomEvent(Config().TbDesignEventConfig->ProductionLineUnlock, {event.data->ConfigId()});
+    ADSdkWrapper::TrackCustomEvent(Config().TbDesignEventConfig->ProductionLineUnlock, {event.data->ConfigId()});
 }
 
 }  // namespace Corvane

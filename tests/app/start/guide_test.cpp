@@ -95,6 +95,17 @@ TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {
     EXPECT_EQ(LevelOfFirst(), 2);
 }
 
+TEST_F(GuidePlay, ATapShowsTheRestOfATextAndTheNextGoesOn) {
+    Start();
+    Host::Vec2 anywhere = Host::Screen::Size() * 0.5f;
+    Advance(600);
+    Tap(anywhere);
+    EXPECT_EQ(Get<GuideComponent>().curId, 1);
+    Advance(100);
+    Tap(anywhere);
+    EXPECT_EQ(Get<GuideComponent>().curId, 2);
+}
+
 // Whatever was tapped before its time, the way on stays open.
 TEST_F(GuidePlay, LeadsAPlayerWhoTapsEverywhere) {
     Start();

@@ -11,15 +11,12 @@
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
-#include "ui/seams.h"
 
 namespace Corvane {
 namespace {
 
 // The store's windows in the whole game.
 struct StoreScreensTest : GameTest {
-    ~StoreScreensTest() override { SeamsOfUi() = {}; }
-
     template <class Window>
     Window& Open(Ref<Entity> shown = {}) {
         UIComponentSystem::ShowWindow<Window>(shown);
@@ -81,13 +78,12 @@ TEST_F(StoreScreensTest, AFullPigPaysOnce) {
 
     bank.nowStarCount = PiggyBankComponentSystem::GetMaxStarCount(bank);
     window.Refresh();
-    std::function<void()> endFilm;
-    SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
+    Advance(2'000);  // until there is a film
     window.esAdCurrencyValueBtn->button->Click();
     window.esGetBtn->button->Click();
     EXPECT_EQ(bank.nowStarCount, 0);
     bank.nowStarCount = 3;
-    endFilm();
+    Advance(6'000);
     EXPECT_EQ(bank.nowStarCount, 3);
 }
 
@@ -100,7 +96,7 @@ TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
     Publish(Scene(), AppFocusEvent{true});
     auto window = UIComponentSystem::GetWindow<UIOfflineRevenue>();
     EXPECT_FALSE(IsShown(window->esAdGetBtn));
-    SeamsOfUi().showRewarded = [](const std::string&, auto reward) { reward(); };
+    NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
     window->esAdCurrencyValueBtn->button->Click();
     EXPECT_EQ(NumericHelper::GetMoney(), 300);
     EXPECT_FALSE(IsOpen("UIOfflineRevenue"));

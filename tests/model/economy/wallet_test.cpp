@@ -149,17 +149,6 @@ TEST_F(RewardTest, EntriesGiveCurrenciesAndRandomEquipOnly) {
     EXPECT_TRUE(granted.equips.empty() && granted.suitcases.empty());
 }
 
-TEST_F(RewardTest, DrawsByWeight) {
-    const std::vector<DocReward> rewards{{.Type = ERewardType::Coin, .Count = 1},
-                                         {.Type = ERewardType::Gem, .Count = 1}};
-    RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 3}, rewards);
-    Expect(1000, 1, 0, 0);
-    RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 0}, rewards);
-    RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 0, 5}, rewards);
-    Expect(1000, 1, 0, 0);
-    EXPECT_EQ(game.TakeErrors().size(), 2u);
-}
-
 struct OfflineRevenueTest : WalletTest {
     OfflineRevenueTest() {
         tables.Set(tables->TbOfflineRevenueConfig, {.OfflineRevenueCalDuration = 60,

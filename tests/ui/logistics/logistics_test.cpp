@@ -10,6 +10,7 @@
 #include "ui/logistics/station_info.h"
 #include "ui/logistics/vehicle_emj.h"
 #include "ui/logistics/vehicle_info.h"
+#include "ui/held_film.h"
 #include "ui/overlays.h"
 #include "view/hub/cargo_hub_view.h"
 
@@ -62,12 +63,12 @@ TEST_F(HubWidgets, ALongQueueIsSoldAtOnceAndThenNotForAWhile) {
     }
     EXPECT_TRUE(IsShown(clear));
 
-    std::function<void()> endFilm;
-    SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
+    HeldFilm film;
     clear->film.esAdBtn->button->Click();
     EXPECT_EQ(hub->saleMoney, 0);  // the film isn't over
     clear->Dispose();              // the reward is the hub's
-    endFilm();
+    film.End();
+    Advance(200);
     clear = Show<ESCargoHubClear>("widgets/cargo_hub_clear", *hub);
     EXPECT_EQ(hub->saleMoney, 10 * needed);
     EXPECT_TRUE(view->waitingVehicleList.empty());
@@ -115,6 +116,7 @@ TEST_F(HubWidgets, AHubIsBuiltAndThenStarted) {
     Advance(20);
     EXPECT_LT(info->esProgressBar->E_ProgressImage->fillAmount, 1);
 
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     info->skip.esAdBtn->button->Click();
     Tell(info, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(info->EG_ManualRectTransform));
@@ -195,6 +197,7 @@ TEST_F(RushOrders, GetMoreTimeInTheirWindow) {
     float before = vehicle->curTime;
     info->esRushBtn->button->Click();
     auto window = UIComponentSystem::GetWindow<UIRush>();
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     window->film.esAdBtn->button->Click();
     EXPECT_EQ(vehicle->curTime, before + Config().TbProducerConfig->RushItemAddDuration);
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIRush"));

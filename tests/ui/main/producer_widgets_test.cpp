@@ -79,6 +79,7 @@ TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
         EXPECT_EQ(IsShown(panel->esLevelAdBtn), level % 5 >= 3) << level;
     }
     SetLevel(producer, 49);
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     panel->esLevelAdBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*producer), 50);
     EXPECT_TRUE(IsShown(panel->esMaxBtn));
@@ -127,6 +128,7 @@ TEST_F(UpgradePanel, FollowsTheLanguage) {
 TEST_F(UpgradePanel, TellsOfPerfectGoods) {
     EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "5%");
     EXPECT_EQ(panel->perfectFilm.esAdBtn->text->Text(), "+25%");
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     panel->perfectFilm.esAdBtn->button->Click();
     EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "30%");
     EXPECT_FALSE(IsShown(panel->perfectFilm.esAdBtn));
@@ -183,6 +185,7 @@ TEST_F(ProducerWidgets, BuildsAndWaitsForTheStart) {
         info->Refresh();
         EXPECT_EQ(IsShown(info->skip.esAdBtn), canSkip);
     }
+    game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     info->skip.esAdBtn->button->Click();
     info->Refresh();
     EXPECT_TRUE(IsShown(info->EG_ManualRectTransform));

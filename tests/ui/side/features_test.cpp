@@ -1,4 +1,5 @@
 #include "features/store/ads.h"
+#include "ui/held_film.h"
 #include "ui/overlays.h"
 #include "ui/side/boosts.h"
 #include "ui/side/information.h"
@@ -49,12 +50,8 @@ TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {
     Tell(button, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(button) && IsShown(button->esAdCountBtnSideBarAd->E_AdIconImage));
 
-    std::vector<std::string> told;
-    SeamsOfViews().trackCustomEvent = [&](const std::string& name, std::vector<int> details) {
-        told.push_back(name + " " + std::to_string(details.at(0)));
-    };
+    game.Give(CurrencyType::AdTicket, 1);
     button->esAdCountBtnSideBarAd->button->Click();
-    EXPECT_EQ(told, std::vector{Config().TbDesignEventConfig->SideBarAd + " 1"});
     boost.actionTimer->restTime = 90'500;
     Advance(20);
     Tell(button, OverlayCall::Refresh);
@@ -81,12 +78,12 @@ TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
     EXPECT_TRUE(IsShown(gift->esAdBtn) && IsShown(gift->esNoThanksBtn));
     EXPECT_FALSE(IsShown(gift->esGetBtn) || IsShown(gift->esTimeImg));
     EXPECT_EQ(gift->esMoneyTextInformation->E_MoneyValueTextRichTextPanel->Text(), GemText(5));
-    std::function<void()> endFilm;
-    SeamsOfUi().showRewarded = [&](const std::string&, auto reward) { endFilm = reward; };
+    HeldFilm film;
     gift->esAdBtn->button->Click();
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UISideBarInformation") || gem->isShow);
     EXPECT_EQ(NumericHelper::GetGem(), 0);
-    endFilm();
+    film.End();
+    Advance(200);
     EXPECT_EQ(NumericHelper::GetGem(), 5);
 
     group->Refresh();

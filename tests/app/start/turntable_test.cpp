@@ -1,4 +1,4 @@
-#include "screens/wheel/wheel.h"
+#include "screens/turntable/lucky_turntable.h"
 
 #include "app/start/game_test.h"
 #include "features/store/ads.h"

@@ -1,4 +1,4 @@
-#include "screens/wheel/wheel.h"
+#include "screens/turntable/lucky_turntable.h"
 
 #include "app/shell/assets.h"
 #include "app/shell/formats.h"

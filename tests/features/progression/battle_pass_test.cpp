@@ -193,13 +193,11 @@ TEST_F(BattlePassTest, PassIsBoughtOnceAndLevelsAgain) {
     EXPECT_TRUE(IsPremiumUnlock(Season()));
     EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassPurchaseEvent"));
 
-    auto packs = Season().GetComponent<LevelPurchaseComponent>();
     AddExp(Season(), 30);
     TakeHeard();
     Bought("levels");
     EXPECT_EQ(GetLevel(Season()), 2);
     EXPECT_EQ(GetCurProgress(Season()), 0);  // to the level exactly
-    EXPECT_FALSE(LevelPurchaseComponentSystem::CanBuy(*packs));
     Bought("levels");  // paid all the same: gets what is left
     EXPECT_TRUE(IsMaxLevel(Season()));
     EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassLevelPurchaseEvent", "BattlePassLevelPurchaseEvent"));
