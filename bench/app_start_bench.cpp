@@ -21,13 +21,25 @@
 namespace Corvane {
 namespace {
 
-// The whole game with everything built in all worlds.
-struct LateGame {
-    LateGame() {
+struct StartedGame {
+    StartedGame() {
         Host::FileStore::SetFolder(folder);
         Host::Assets::Open(InBuild("content"));
         Host::Screen::SetSize({621, 1344});
         Launch();
+    }
+    ~StartedGame() {
+        Host::Application::Quit();
+        Host::Application::Reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "app_start_bench";
+};
+
+// The whole game with everything built in all worlds.
+struct LateGame : StartedGame {
+    LateGame() {
         do {
             Host::Application::Step(0.016f);
         } while (GameState().at("loading"));
@@ -39,16 +51,26 @@ struct LateGame {
             }
         }
     }
-    ~LateGame() {
-        Host::Application::Quit();
-        Host::Application::Reset();
-        std::filesystem::remove_all(folder);
-    }
-
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "app_start_bench";
 };
 
-// What the frame of a periodic save spends on it: under 5 ms.
+// Until the player sees anything: under 300 ms.
+void FirstPicture(benchmark::State& state) {
+    for (auto _ : state) {
+        StartedGame game;
+        Host::Application::Step(0.016f);
+        Host::Renderer().Draw();
+    }
+}
+BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond);
+
+// From the loading screen to the game, with all its pictures.
+void FirstPictureOfTheGame(benchmark::State& state) {
+    LateGame game;
+    for (auto _ : state) Host::Renderer().Draw();
+}
+BENCHMARK(FirstPictureOfTheGame)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// What the frame of a periodic save spends on it: under 2 ms.
 void PeriodicSave(benchmark::State& state) {
     LateGame game;
     auto& saves = *SaveIOComponent::Instance;

@@ -18,6 +18,7 @@ Crew::~Crew() {
 }
 
 void Crew::Begin() {
+    if (!helpers_.empty()) return;
     int cores = std::min<int>(std::thread::hardware_concurrency(), mostCores);
     while (static_cast<int>(helpers_.size()) < cores - 1) helpers_.emplace_back([this] { Help(); });
 }

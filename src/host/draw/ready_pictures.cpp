@@ -30,24 +30,23 @@ Surface Rasterize(const Picture& picture, int width, int height, std::string& fa
     SDL_RWops* file = SDL_RWFromFile(picture.file.c_str(), "rb");
     SDL_Surface* loaded = file ? IMG_LoadSizedSVG_RW(file, fullWidth, fullHeight) : nullptr;
     if (file) SDL_RWclose(file);
-    SDL_Surface* argb = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(loaded);
-    if (!argb) {
+    if (!loaded) {
         failure = "picture " + picture.file.string() + " cannot be drawn: " + SDL_GetError();
         return {};
     }
-    Surface result(argb->w, argb->h);
+    const SDL_PixelFormat& format = *loaded->format;  // 32 bits
+    Surface result(loaded->w, loaded->h);
     result.opaque = true;
-    for (int y = 0; y < argb->h; ++y) {
-        auto* row = reinterpret_cast<const Pixel*>(static_cast<const char*>(argb->pixels) + y * argb->pitch);
-        for (int x = 0; x < argb->w; ++x) {
-            Pixel pixel = row[x], alpha = pixel >> 24;
-            auto part = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255 << shift; };
-            result.Row(y)[x] = alpha << 24 | part(16) | part(8) | part(0);
+    for (int y = 0; y < loaded->h; ++y) {
+        auto* row = reinterpret_cast<const Pixel*>(static_cast<const char*>(loaded->pixels) + y * loaded->pitch);
+        for (int x = 0; x < loaded->w; ++x) {
+            Pixel pixel = row[x], alpha = pixel >> format.Ashift & 255;
+            auto part = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255; };
+            result.Row(y)[x] = alpha << 24 | part(format.Rshift) << 16 | part(format.Gshift) << 8 | part(format.Bshift);
             result.opaque &= alpha == 255;
         }
     }
-    SDL_FreeSurface(argb);
+    SDL_FreeSurface(loaded);
     bool fits = result.width == width && result.height == height;
     return fits ? result : Shrunk(result, std::min(width, result.width), std::min(height, result.height));
 }
@@ -164,15 +163,20 @@ ReadyPictures::Entry& ReadyPictures::Want(const PictureRef& picture, const Look&
     entry.lastFrame = frame_;
     if (entry.surface) return entry;
     entry.picture = picture;
-    entry.unmade = std::make_shared<Surface>();
-    entry.unmade->width = look.width;
-    entry.unmade->height = look.height;
-    entry.surface = entry.unmade;
+    entry.surface = entry.unmade = Unmade(look.width, look.height);
     unmade_.push_back(&item);
     bases_.try_emplace(picture.get());  // from now on a copy can stand in
     pixelsMade_ += look.width * look.height;
-    bytes_ += sizeof(Pixel) * look.width * look.height;
     return entry;
+}
+
+// What is drawn with it may already be planned.
+std::shared_ptr<Surface> ReadyPictures::Unmade(int width, int height) {
+    auto surface = std::make_shared<Surface>();
+    surface->width = width;
+    surface->height = height;
+    bytes_ += sizeof(Pixel) * width * height;
+    return surface;
 }
 
 const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
@@ -208,6 +212,11 @@ void ReadyPictures::MakeWanted() {
     });
     for (Item* item : unmade_) item->second.unmade = nullptr;
     unmade_.clear();
+    crew_.Do(static_cast<int>(unmadeBases_.size()), unmadeBases_.size() > 1, [&](int i) {
+        auto& [base, upright] = unmadeBases_[i];
+        *base = WithMargin(*upright);
+    });
+    unmadeBases_.clear();
     std::ranges::for_each(failures, LogIfFailed);
 }
 
@@ -225,9 +234,9 @@ const SurfaceRef& ReadyPictures::NearBase(const PictureRef& picture, const Look&
         base.lastFrame = frame_;
         return base.surface;
     }
-    const Surface& upright = *Ready(picture, {.width = look.width, .height = look.height});
-    bases.push_back({picture, std::make_shared<const Surface>(WithMargin(upright)), frame_});
-    bytes_ += bases.back().surface->Bytes();
+    auto base = Unmade(look.width + 2, look.height + 2);
+    unmadeBases_.push_back({base, Want(picture, {.width = look.width, .height = look.height}).surface});
+    bases.push_back({picture, base, frame_});
     return bases.back().surface;
 }
 

@@ -69,6 +69,7 @@ private:
     using Item = std::pair<const Key, Entry>;
 
     Entry& Want(const PictureRef& picture, const Look& look);  // its surface is made later, unless Ready asks for it
+    std::shared_ptr<Surface> Unmade(int width, int height);
     const SurfaceRef& Ready(const PictureRef& picture, const Look& look);
     Surface Make(const PictureRef& picture, const Look& look);
     const SurfaceRef& NearBase(const PictureRef& picture, const Look& look);
@@ -77,6 +78,7 @@ private:
     Crew& crew_;
     std::unordered_map<Key, Entry, KeyHash> entries_;
     std::vector<Item*> unmade_;
+    std::vector<std::pair<std::shared_ptr<Surface>, SurfaceRef>> unmadeBases_;  // and what each is made of
     std::unordered_map<const Picture*, std::vector<Base>> bases_;
     std::size_t bytes_ = 0;
     int frame_ = 0;
