@@ -23,8 +23,7 @@ protected:
         old_ = SetLogSink([this](LogLevel level, const std::string& text) {
             if (level == LogLevel::Error) errors.push_back(text);
         });
-        folder = std::filesystem::path(testing::TempDir()) /
-                 ("scene_" + std::to_string(getpid()));
+        folder = std::filesystem::path(testing::TempDir()) / ("scene_" + std::to_string(getpid()));
         std::filesystem::remove_all(folder);
         Write("assets.yaml", "");
         Assets::Open(folder);

@@ -67,7 +67,8 @@ LanguageType InitLanguageBySystem() {
 }
 
 LanguageType LanguageOf(std::string_view deviceLanguage) {
-    bool isTraditional = deviceLanguage == "zh-HK" || deviceLanguage == "zh-MO" || deviceLanguage.starts_with("zh-Hant");
+    bool isTraditional =
+        deviceLanguage == "zh-HK" || deviceLanguage == "zh-MO" || deviceLanguage.starts_with("zh-Hant");
     if (isTraditional) deviceLanguage = "zh-TW";
     if (deviceLanguage.starts_with("in-") || deviceLanguage == "in") deviceLanguage = "id";  // its code of old
     for (std::string_view code : {deviceLanguage, deviceLanguage.substr(0, deviceLanguage.find('-'))}) {

@@ -295,8 +295,8 @@ void ListEvents(EventTable& events) {
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
-    events.On<TurntableUnlockEvent, TurntableUnlockEventUnlockDevEvaluationPoint,
-              refreshesMain<&UIMain::esSlewingBtn>>();
+    events
+        .On<TurntableUnlockEvent, TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent,
               refreshesView<UnloadPointView, UnloadPointViewSystem::Refresh<UnloadPointView>>>();
     events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();

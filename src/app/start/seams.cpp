@@ -1,3 +1,5 @@
+#include "model/seams.h"
+
 #include "app/start/parts.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
@@ -14,7 +16,6 @@
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/entity/root.h"
-#include "model/seams.h"
 #include "model/world/world.h"
 #include "ui/main/producer_upgrade_info.h"
 

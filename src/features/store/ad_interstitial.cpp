@@ -65,7 +65,8 @@ void ReStart(AdInterstitialLoopComponent& self) {
 
 bool AddUICount(AdInterstitialLoopComponent& self) {
     auto& owner = *self.GetParent<AdInterstitialComponent>();
-    if (std::exchange(owner.hasShowUIRemoveAd, true)) return WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1);
+    if (std::exchange(owner.hasShowUIRemoveAd, true))
+        return WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1);
     Publish(self, AdInterstitialShowUIRemoveAdEvent{});
     return true;
 }
@@ -122,8 +123,8 @@ void CountNoThanks() {
 
 void TouchFingerDownEventAdInterstitialRefresh(EntityScene&, const TouchFingerDownEvent&) {
     if (!AdComponent::Instance) return;
-    auto& loop =
-        AdInterstitialComponentSystem::GetAdInterstitialLoop(AdComponentSystem::GetAdInterstitial(*AdComponent::Instance));
+    auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(
+        AdComponentSystem::GetAdInterstitial(*AdComponent::Instance));
     loop.dt = usualSpeed;
     auto idle = loop.GetComponent<AdInterstitialLoopIdleSpeedUpComponent>();
     WrapRepeatedRestTimerSystem::ReStart(*idle->idleTimer, *idle);

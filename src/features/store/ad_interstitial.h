@@ -31,7 +31,7 @@ namespace AdInterstitialLoopComponentSystem {
 
 void Start(AdInterstitialLoopComponent& self);
 void Stop(AdInterstitialLoopComponent& self);
-void ReStart(AdInterstitialLoopComponent& self);  // from the full time
+void ReStart(AdInterstitialLoopComponent& self);     // from the full time
 bool AddUICount(AdInterstitialLoopComponent& self);  // a film has ended: true when it is time to offer their end
 
 }  // namespace AdInterstitialLoopComponentSystem

@@ -51,9 +51,9 @@ constexpr struct {
     Host::Notice<> AdsHandler::*event;
     void (*handler)(AdViewComponent&);
 } handlers[] = {
-    {&AdsHandler::OnRVShownEvent, OnRewardShown},  {&AdsHandler::OnRVLoadFailedEvent, OnLoadFailed},
-    {&AdsHandler::OnRVFailedToShowEvent, OnEnded}, {&AdsHandler::OnRVCloseEvent, OnEnded},
-    {&AdsHandler::OnInterShownEvent, OnShown},     {&AdsHandler::OnInterLoadFailEvent, OnLoadFailed},
+    {&AdsHandler::OnRVShownEvent, OnRewardShown},     {&AdsHandler::OnRVLoadFailedEvent, OnLoadFailed},
+    {&AdsHandler::OnRVFailedToShowEvent, OnEnded},    {&AdsHandler::OnRVCloseEvent, OnEnded},
+    {&AdsHandler::OnInterShownEvent, OnShown},        {&AdsHandler::OnInterLoadFailEvent, OnLoadFailed},
     {&AdsHandler::OnInterFailedToShowEvent, OnEnded}, {&AdsHandler::OnInterCloseEvent, OnEnded},
 };
 

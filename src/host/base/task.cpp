@@ -12,7 +12,9 @@ FailureSink& UnawaitedFailureSink() {
 }
 }  // namespace
 
-void SetUnawaitedFailureSink(FailureSink sink) { UnawaitedFailureSink() = std::move(sink); }
+void SetUnawaitedFailureSink(FailureSink sink) {
+    UnawaitedFailureSink() = std::move(sink);
+}
 
 namespace Detail {
 

@@ -11,9 +11,9 @@ using SurfaceRef = std::shared_ptr<const Surface>;
 
 // One thing that is put on a picture: an area of colour, or a copy of a surface.
 struct Stroke {
-    PixelRect area;     // what it may touch
-    SurfaceRef source;  // none: the area is filled with the tint
-    Affine toTarget;    // of the source's pixels
+    PixelRect area;         // what it may touch
+    SurfaceRef source;      // none: the area is filled with the tint
+    Affine toTarget;        // of the source's pixels
     bool isTurned = false;  // or scaled; else only moved by whole pixels
     Color tint;
 

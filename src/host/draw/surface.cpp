@@ -210,7 +210,8 @@ void Brush::CopyTurned(const Surface& source, const Affine& toTarget) const {
             const std::int64_t end = u + stepX * (to - from - 1);
             const auto left = std::min(u, end) >> 32, right = (std::max(u, end) >> 32) + 1;
             const Pixel* upper = source.Row(static_cast<int>(v >> 32)) + left;
-            const Pixel* mixed = MixRows(upper, upper + source.width, static_cast<int>(right - left) + 1, v >> 24 & 255);
+            const Pixel* mixed =
+                MixRows(upper, upper + source.width, static_cast<int>(right - left) + 1, v >> 24 & 255);
             u -= left << 32;
             BlendRow(row, to - from, tinted, [&] {
                 Between pixel{Load(mixed + (u >> 32)), static_cast<std::uint16_t>(u >> 24 & 255)};

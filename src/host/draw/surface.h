@@ -49,8 +49,8 @@ inline Pixel Over(Pixel top, Pixel below) {
     return top + Scale(below, 255 - (top >> 24));
 }
 
-// Drawing onto `target`, never outside `clip`, which must lie within the target. Inside it every pixel comes out the same
-// however much of the rest is clipped.
+// Drawing onto `target`, never outside `clip`, which must lie within the target. Inside it every pixel comes out the
+// same however much of the rest is clipped.
 struct Brush {
     Surface& target;
     PixelRect clip;

@@ -157,8 +157,9 @@ private:
         const Surface& picture = renderer_.Draw();
         std::vector<std::uint8_t> png(picture.pixels.size() * 5 + 4096);  // more than any picture takes
         SDL_RWops* memory = SDL_RWFromMem(png.data(), static_cast<int>(png.size()));
-        SDL_Surface* wrapped = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Pixel*>(picture.pixels.data()), picture.width, picture.height,
-                                                                  32, picture.width * 4, SDL_PIXELFORMAT_ARGB8888);
+        SDL_Surface* wrapped =
+            SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Pixel*>(picture.pixels.data()), picture.width, picture.height,
+                                               32, picture.width * 4, SDL_PIXELFORMAT_ARGB8888);
         bool isPacked = wrapped && IMG_SavePNG_RW(wrapped, memory, false) == 0;
         png.resize(static_cast<std::size_t>(SDL_RWtell(memory)));
         SDL_RWclose(memory);

@@ -84,8 +84,8 @@ private:
         float scale = std::min(1.0f, static_cast<float>(tallestPicture) / std::max(1, height));
         width = std::max(1, static_cast<int>(width * scale));
         height = std::max(1, static_cast<int>(height * scale));
-        texture_.reset(SDL_CreateTexture(presenter_.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width,
-                                         height));
+        texture_.reset(
+            SDL_CreateTexture(presenter_.get(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width, height));
         if (texture_) SDL_SetTextureScaleMode(texture_.get(), SDL_ScaleModeLinear);
         Screen::SetSize({static_cast<float>(width), static_cast<float>(height)});
     }

@@ -21,7 +21,6 @@ void GetReward(const EntityScene& scene, const DocReward& reward);
 void GetRewards(const EntityScene& scene, std::span<const DocReward> rewards);
 void GetRewards(const EntityScene& scene, const std::vector<RewardItem>& rewards);
 
-
 void AddRewardItem(std::vector<RewardItem>& rewards, ERewardType rewardType, double count);
 
 }  // namespace RewardHelper

@@ -8,8 +8,8 @@ namespace Brasklo {
 
 struct Product {
     std::string id;
-    std::string price;    // as the player reads it
-    std::string picture;  // path below content/
+    std::string price;       // as the player reads it
+    std::string picture;     // path below content/
     bool isForGood = false;  // sold once
     double dollars = 0;
 };

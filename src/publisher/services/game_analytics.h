@@ -30,7 +30,8 @@ public:
     virtual void NewDesignEvent(const std::string& name) = 0;
     virtual void NewProgressionEvent(const Progression& event) = 0;
     virtual void NewBusinessEvent(const Business& event) = 0;
-    virtual void NewAdShownEvent(const std::string& adType, const std::string& sdkName, const std::string& placement) = 0;
+    virtual void NewAdShownEvent(const std::string& adType, const std::string& sdkName,
+                                 const std::string& placement) = 0;
 };
 
 }  // namespace Brasklo

@@ -27,7 +27,7 @@ Host::Task<> Play(Ref<UnlockPanel> self, const char* look, bool isOpen) {
 
 // At the edge of the screen or below the counters the camera moves until the prices can be read.
 void BringIntoSight(UnlockPanel& self) {
-    constexpr float panel = 5.2f;     // world units from the button to the panel's top
+    constexpr float panel = 5.2f;      // world units from the button to the panel's top
     constexpr float counters = 0.84f;  // of half the height seen, where they begin
     Host::Vec3 button = self.E_BtnButton.GetNode().WorldPosition();
     Host::Vec3 place = Host::Camera::Main()->GetNode().WorldPosition();

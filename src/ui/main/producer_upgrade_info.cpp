@@ -62,8 +62,7 @@ bool IsShortOfVehicle(const Producer& producer) {
 // Just before a round level, where a new star may wait.
 bool IsTwoLevelsOffered(const Producer& producer) {
     int step = ProducerSystem::GetLevel(producer) % 5;
-    return (step == 3 || step == 4) && !ProducerSystem::IsMax(producer) && HasFilms() &&
-           IsGuideFinish();
+    return (step == 3 || step == 4) && !ProducerSystem::IsMax(producer) && HasFilms() && IsGuideFinish();
 }
 
 void RefreshLevelUp(ESProducerUpgradeInfo& self) {

@@ -1,7 +1,7 @@
 #include "ui/popups/get_reward.h"
 
-#include "features/store/packs.h"
 #include "features/progression/battle_pass.h"
+#include "features/store/packs.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {

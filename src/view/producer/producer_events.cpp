@@ -117,7 +117,7 @@ void ProducerStarEventViewRefresh(EntityScene& scene, const ProducerStarEvent& e
 void ProducerLevelUpEventProducerViewRefresh(EntityScene& scene, const ProducerLevelUpEvent& event) {
     RefreshCurrentWorld(scene);
     ADSdkWrapper::TrackCustomEvent(Config().TbDesignEventConfig->ProducerLevelUp,
-                                    {event.data->ConfigId(), ProducerSystem::GetLevel(*event.data)});
+                                   {event.data->ConfigId(), ProducerSystem::GetLevel(*event.data)});
     ADSdkWrapper::LevelTotalEvent();
 }
 

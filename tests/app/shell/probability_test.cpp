@@ -1,10 +1,9 @@
-#include "app/shell/probability_helper.h"
-
 #include <gtest/gtest.h>
 
 #include <limits>
 #include <map>
 
+#include "app/shell/probability_helper.h"
 #include "framework/core/random.h"
 
 namespace Corvane {

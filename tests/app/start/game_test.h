@@ -10,8 +10,8 @@
 
 #include "app/start/parts.h"
 #include "app/start/save.h"
-#include "folders.h"
 #include "features/guide/guide.h"
+#include "folders.h"
 #include "framework/entity/root.h"
 #include "host/assets/assets.h"
 #include "host/base/clock.h"

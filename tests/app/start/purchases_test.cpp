@@ -1,7 +1,7 @@
 #include "app/start/purchases.h"
 
-#include "app/shell/types.h"
 #include "app/shell/game_stats.h"
+#include "app/shell/types.h"
 #include "app/start/parts.h"
 #include "app/start/save.h"
 #include "config/encoding/table_files.h"

@@ -1,8 +1,7 @@
-#include "screens/turntable/lucky_turntable.h"
-
 #include "app/start/game_test.h"
 #include "features/store/ads.h"
 #include "model/economy/numeric_helper.h"
+#include "screens/turntable/lucky_turntable.h"
 
 namespace Corvane {
 

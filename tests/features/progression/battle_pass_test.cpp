@@ -196,7 +196,7 @@ TEST_F(BattlePassTest, PassIsBoughtOnceAndLevelsAgain) {
     Bought("levels");
     EXPECT_EQ(GetLevel(Season()), 2);
     EXPECT_EQ(GetCurProgress(Season()), 0);  // to the level exactly
-    Bought("levels");  // paid all the same: gets what is left
+    Bought("levels");                        // paid all the same: gets what is left
     EXPECT_TRUE(IsMaxLevel(Season()));
     EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassLevelPurchaseEvent", "BattlePassLevelPurchaseEvent"));
 }

@@ -1,4 +1,5 @@
 #include "features/turntable/turntable.h"
+
 #include "framework/core/random.h"
 #include "model/economy/formulas.h"
 #include "model/production/producer_component.h"

@@ -48,9 +48,7 @@ protected:
         node.Add<Canvas>();
         return node;
     }
-    Pixel At(int x, int y) {
-        return renderer.Draw().Row(y)[x];
-    }
+    Pixel At(int x, int y) { return renderer.Draw().Row(y)[x]; }
 
     Renderer renderer;
 };

@@ -92,9 +92,8 @@ TEST(Headless, AnswersMistakesAndGoesOn) {
 }
 
 TEST(Headless, AnswersWhatTheGameLogged) {
-    Program program{.start = [] {}, .command = [](const std::string&, const std::string& text) {
-                        Log(LogLevel::Error, text);
-                    }};
+    Program program{.start = [] {},
+                    .command = [](const std::string&, const std::string& text) { Log(LogLevel::Error, text); }};
     testing::internal::CaptureStderr();
     auto answers = Play(program, "do It broke in two\nwait 0.1\n", {.isDeveloper = true});
     EXPECT_EQ(testing::internal::GetCapturedStderr(), "error: broke in two\n");
@@ -107,12 +106,18 @@ TEST(Options, NameWhatIsWrong) {
         words.insert(words.begin(), "corvane");
         return Options::Parse(static_cast<int>(words.size()), const_cast<char**>(words.data()));
     };
-    Options options = parse({"--headless", "--now", "2026-01-31T12:00:00", "--seed", "7", "--data", "here", "--screen", "800x1066"});
+    Options options =
+        parse({"--headless", "--now", "2026-01-31T12:00:00", "--seed", "7", "--data", "here", "--screen", "800x1066"});
     EXPECT_EQ(options.startTicks, 1'769'860'800LL * 10'000'000);
     EXPECT_EQ(options.seed, 7u);
     EXPECT_EQ(options.screen, (Vec2{800, 1066}));
-    for (std::vector<const char*> wrong : std::vector<std::vector<const char*>>{
-             {"--fast"}, {"--seed"}, {"--seed", "x"}, {"--now", "2026-02-30T12:00:00"}, {"--now", "today"}, {"--screen", "800"}, {"--screen", "0x9"}}) {
+    for (std::vector<const char*> wrong : std::vector<std::vector<const char*>>{{"--fast"},
+                                                                                {"--seed"},
+                                                                                {"--seed", "x"},
+                                                                                {"--now", "2026-02-30T12:00:00"},
+                                                                                {"--now", "today"},
+                                                                                {"--screen", "800"},
+                                                                                {"--screen", "0x9"}}) {
         EXPECT_THROW(parse(wrong), Failure);
     }
 }

@@ -3,6 +3,7 @@
 #include "model/production/speed_road.h"
 #include "model/world/item.h"
 #include "model/world/vehicle.h"
+#include "ui/held_film.h"
 #include "ui/logistics/hub_sale.h"
 #include "ui/logistics/point_unlock_info.h"
 #include "ui/logistics/rush.h"
@@ -10,7 +11,6 @@
 #include "ui/logistics/station_info.h"
 #include "ui/logistics/vehicle_emj.h"
 #include "ui/logistics/vehicle_info.h"
-#include "ui/held_film.h"
 #include "ui/overlays.h"
 #include "view/hub/cargo_hub_view.h"
 

@@ -34,10 +34,14 @@ void PlayFilm(std::function<void(bool)> ended) {
     Host::Node close = film.Find("E_CloseBtn");
     close.Get<Host::Button>()->AddListener([end] { end(false); });
     auto rest = film.FindDeep("E_Rest").Get<Host::Label>();
-    Host::CountTo(film, kSeconds, 0, kSeconds, [=](double seconds) {
-        rest->SetText(std::to_string(std::lround(std::ceil(seconds))));
-        if (seconds < kSeconds - kSecondsBeforeClosing) close.SetActive(true);
-    }).SetEase(Host::Ease::Linear).UseRealTime().OnCompleted([end] { end(true); });
+    Host::CountTo(film, kSeconds, 0, kSeconds,
+                  [=](double seconds) {
+                      rest->SetText(std::to_string(std::lround(std::ceil(seconds))));
+                      if (seconds < kSeconds - kSecondsBeforeClosing) close.SetActive(true);
+                  })
+        .SetEase(Host::Ease::Linear)
+        .UseRealTime()
+        .OnCompleted([end] { end(true); });
 }
 
 }  // namespace Brasklo
