@@ -245,11 +245,6 @@ bool IsPremiumUnlock(const BattlePassComponent& self) {
     return self.GetComponent<BattlePassPurchase>()->hasBuy;
 }
 
-bool HasRedDot(const BattlePassComponent& self) {
-    return std::ranges::any_of(self.childDict,
-                               [](const auto& level) { return BattlePassSystem::CanClaimFreeReward(*level); });
-}
-
 std::vector<BattlePassReward> GetAvailiableRewards(const BattlePassComponent& self) {
     return SumRewards(self, [](const BattlePass&) { return true; });
 }

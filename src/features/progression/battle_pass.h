@@ -86,7 +86,6 @@ void AddExp(BattlePassComponent& self, float exp);
 void PurchaseLevelUp(BattlePassComponent& self, int levels);
 
 bool IsPremiumUnlock(const BattlePassComponent& self);
-bool HasRedDot(const BattlePassComponent& self);  // a free reward waits
 
 // What the bought pass gives: in the whole season, for the levels reached, and for the next ones.
 std::vector<BattlePassReward> GetAvailiableRewards(const BattlePassComponent& self);

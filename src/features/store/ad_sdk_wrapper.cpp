@@ -14,10 +14,6 @@ std::string FullName(const std::string& eventName) {
 
 }  // namespace
 
-bool ADSdkWrapper::IsRewardADReady() {
-    return Brasklo::AdManager::Instance().IsRewardADReady();
-}
-
 void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
                                 std::function<void()> failAction) {
     Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction), std::move(failAction));

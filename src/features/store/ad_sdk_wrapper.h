@@ -9,7 +9,6 @@ namespace Corvane {
 // The game's way to the publisher layer. The game's short name goes before every name.
 namespace ADSdkWrapper {
 
-bool IsRewardADReady();
 void ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
                   std::function<void()> failAction = nullptr);
 bool IsInterstitialADReady();

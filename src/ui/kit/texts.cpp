@@ -20,14 +20,6 @@ void SetText(ESTimeText& self, ETimeFormatType format, double seconds) {
     self.E_TimeTextRichTextPanel->SetText(TimeFormat::Translate(format, seconds));
 }
 
-void SetText(ESShadowText& self, const std::string& text) {
-    self.E_ShadowTextRichTextPanel->SetText(text);
-    self.E_TextRichTextPanel->SetText(text);
-}
-void SetTextL10N(ESShadowText& self, std::string_view key, const Host::FormatArguments& arguments) {
-    RichTextHelper::SetTextL10N(self.E_ShadowTextRichTextPanel, key, arguments);
-    RichTextHelper::SetTextL10N(self.E_TextRichTextPanel, key, arguments);
-}
 void SetTextByKey(ESShadowText& self, const Host::FormatArguments& arguments) {
     RichTextHelper::SetTextByKey(self.E_ShadowTextRichTextPanel, arguments);
     RichTextHelper::SetTextByKey(self.E_TextRichTextPanel, arguments);

@@ -34,8 +34,6 @@ struct ESShadowText : Widget {
     LabelElement E_ShadowTextRichTextPanel{this, "E_ShadowText"};
     LabelElement E_TextRichTextPanel{this, "E_Text"};
 };
-void SetText(ESShadowText& self, const std::string& text);
-void SetTextL10N(ESShadowText& self, std::string_view key, const Host::FormatArguments& arguments = {});
 void SetTextByKey(ESShadowText& self, const Host::FormatArguments& arguments);  // of the template
 
 // What the present world earns in a second.

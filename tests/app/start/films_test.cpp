@@ -3,11 +3,11 @@
 #include "app/start/game_loop.h"
 #include "app/start/game_test.h"
 #include "features/store/ad_interstitial.h"
-#include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature_gate.h"
+#include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
 #include "screens/store/remove_ad.h"
@@ -21,7 +21,7 @@ namespace {
 struct FilmsTest : GameTest {
     FilmsTest() {
         Start();
-        for (int i = 0; i < 100 && !ADSdkWrapper::IsRewardADReady(); ++i) Advance(100);
+        for (int i = 0; i < 100 && !Brasklo::AdManager::Instance().IsRewardADReady(); ++i) Advance(100);
     }
     ~FilmsTest() override { Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Works); }
 

@@ -126,11 +126,9 @@ TEST_F(BattlePassTest, EachRewardOfALevelIsClaimedOnce) {
     Begin();
     EXPECT_FALSE(BattlePassSystem::ClaimFreeReward(Level(1)));
     AddExp(Season(), 100);
-    EXPECT_TRUE(HasRedDot(Season()));
     EXPECT_TRUE(BattlePassSystem::ClaimFreeReward(Level(1)));
     EXPECT_TRUE(Level(1).claimFree);
     EXPECT_FALSE(BattlePassSystem::ClaimFreeReward(Level(1)));
-    EXPECT_FALSE(HasRedDot(Season()));
     EXPECT_TRUE(BattlePassSystem::ClaimPremiumReward(Level(1)));
     EXPECT_FALSE(Level(1).claimFree);
     EXPECT_EQ(NumericHelper::GetCoin(), 7);
