@@ -24,14 +24,13 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "BKSDKBundle";
 constexpr std::size_t maxEventCount = 4;
 constexpr int kLastLevelReported = 3000, kLastLevelFailed = 300;
 constexpr const char* PREFS_KEY_BUILD_SUFFIX = "BKSDKBundle_BuildSuffix";
 constexpr const char* PREFS_KEY_APP_VERSION = "BKSDKBundle_AppVersion";
 
 void TrackLevel(const char* event, int level, int max, const SDKBundle::Values& values) {
-    if (level < 0) return BKLog::LogW(TAG, Host::Format("[GA][Level] 非法关卡ID {0}，已忽略上报", {level}));
+    if (level < 0) return BKLog::LogW(SDKBundle::TAG, Host::Format("[GA][Level] 非法关卡ID {0}，已忽略上报", {level}));
     if (max < 1 || level <= max) SDKBundle::TrackCustomEvent(event, values);
 }
 
@@ -49,7 +48,7 @@ void TrackProgression(GAProgressionStatus status, int level, const LevelProgress
 
 bool IsTestAllowed(const char* api) {
     if (SDKBundle::IsEnableDevMode()) return true;
-    BKLog::LogW(TAG, std::string("[AB][TEST] 非 DevMode，测试接口 ") + api + " 已忽略");
+    BKLog::LogW(SDKBundle::TAG, std::string("[AB][TEST] 非 DevMode，测试接口 ") + api + " 已忽略");
     return false;
 }
 

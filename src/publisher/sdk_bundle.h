@@ -23,6 +23,8 @@ struct LevelProgress {
 // The door to the publisher layer for events, settings and test groups. Nothing here waits or fails: what a service
 // can't take is logged, and the caller goes on.
 struct SDKBundle {
+    static constexpr const char* TAG = "BKSDKBundle";
+
     using Values = std::vector<Host::FormatArgument>;
     static constexpr double PRICE_MUL = 0.8;  // what the shop leaves of a price
 

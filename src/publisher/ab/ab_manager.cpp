@@ -21,7 +21,6 @@ namespace {
 
 using nlohmann::ordered_json;
 
-constexpr const char* TAG = "[BKAB]";
 constexpr const char* KEY_AB_GROUP = "AB_GROUP";
 constexpr const char* KEY_AB_PARAMS_JSON = "AB_PARAMS_JSON";
 constexpr const char* KEY_TEST_OVERRIDE_GROUP = "AB_TEST_OVERRIDE_GROUP";
@@ -33,9 +32,10 @@ constexpr const char* CONFIG_KEY = "ab_config_android_v2";
 std::uint64_t Draw(const std::string& purpose, std::uint64_t count) {
     if (!SDKBundle::IsEnableDevMode()) return Md5Start(DeviceId() + purpose) % count;
     std::uint64_t drawn = Host::GetClock().NewRandomSeed() % count;
-    BKLog::Log(TAG, purpose.empty() ? Host::Format("[AB] 测试模式：使用真随机分桶，bucket={0}", {drawn})
-                                    : Host::Format("[AB] 测试模式：使用真随机选组，randomValue={0}, totalWeight={1}",
-                                                   {drawn, count}));
+    BKLog::Log(ABManager::TAG,
+               purpose.empty()
+                   ? Host::Format("[AB] 测试模式：使用真随机分桶，bucket={0}", {drawn})
+                   : Host::Format("[AB] 测试模式：使用真随机选组，randomValue={0}, totalWeight={1}", {drawn, count}));
     return drawn;
 }
 
@@ -58,7 +58,7 @@ bool CheckCondition(const ordered_json& section) {
     if (condition.is_null()) return true;
     for (const char* unknown : {"country", "media_source"}) {
         if (!At(condition, unknown).empty()) {
-            BKLog::LogW(TAG, "[AB] condition.country / media_source 暂未接入数据源，配置被忽略（永远放行）");
+            BKLog::LogW(ABManager::TAG, "[AB] condition.country / media_source 暂未接入数据源，配置被忽略（永远放行）");
         }
     }
     ordered_json range = At(condition, "first_app_version");
@@ -85,7 +85,7 @@ std::string SelectABGroup(const ordered_json& groups) {
 }
 
 std::string DefaultBecause(const std::string& reason) {
-    BKLog::Log(TAG, "[AB] " + reason);
+    BKLog::Log(ABManager::TAG, "[AB] " + reason);
     return "default";
 }
 
@@ -97,7 +97,7 @@ std::string AllocateGroup(const ordered_json& config, const std::string& cachedG
         if (!groups.contains(cachedGroup) || !CheckCondition(groups[cachedGroup])) {
             return DefaultBecause("原分组 " + cachedGroup + " 已不存在或 condition 不再满足，切回default");
         }
-        BKLog::Log(TAG, "[AB] 保持原分组: " + cachedGroup + "（condition 复校通过），更新参数");
+        BKLog::Log(ABManager::TAG, "[AB] 保持原分组: " + cachedGroup + "（condition 复校通过），更新参数");
         return cachedGroup;
     }
     int ratio = defaults.value("ab_user_ratio", 0);
@@ -107,7 +107,7 @@ std::string AllocateGroup(const ordered_json& config, const std::string& cachedG
     }
     std::string group = SelectABGroup(groups);
     if (group.empty()) return DefaultBecause("AB组为空，fallback到default");
-    BKLog::Log(TAG, "[AB] 进入AB组: " + group);
+    BKLog::Log(ABManager::TAG, "[AB] 进入AB组: " + group);
     return group;
 }
 
@@ -124,14 +124,14 @@ ordered_json ParamsOf(const ordered_json& config, const std::string& group) {
 
 ordered_json TestOverrideParams() {
     ordered_json params;
-    BKLog::Try(TAG, "[AB][TEST] 读取参数覆盖失败: ", [&] {
+    BKLog::Try(ABManager::TAG, "[AB][TEST] 读取参数覆盖失败: ", [&] {
         params = ordered_json::parse(Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS, "{}"));
     });
     return params.is_object() ? params : ordered_json::object();
 }
 
 void Warn(const std::string& message) {
-    BKLog::LogW(TAG, "[AB][TEST] " + message);
+    BKLog::LogW(ABManager::TAG, "[AB][TEST] " + message);
 }
 
 void SetOrDelete(const char* key, const std::string& value) {

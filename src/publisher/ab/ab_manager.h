@@ -12,6 +12,8 @@ namespace Brasklo {
 // the group and he fits it. Each group has values for parameters of the game.
 class ABManager : public Singleton<ABManager> {
 public:
+    static constexpr const char* TAG = "[BKAB]";
+
     void Initialize(std::function<void()> completed);
     bool IsInitialized() const { return isInitialized_; }
 

@@ -12,7 +12,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "BKSDKBundle";
 constexpr const char* PREFS_KEY_LOCALAB_LAST_VERSION = "BKSDKBundle_LocalABLastVersion";
 
 std::string LastVersion() {
@@ -34,32 +33,32 @@ std::string OwnSuffix(const std::vector<std::string>& builds) {
     if (saved.empty()) {
         message = "首次启动，随机选择后缀: ";
     } else if (last != version) {
-        BKLog::Log(TAG, "检测到版本更新 (" + last + " -> " + version + ")，重新分配后缀");
+        BKLog::Log(SDKBundle::TAG, "检测到版本更新 (" + last + " -> " + version + ")，重新分配后缀");
         message = "版本更新后的新后缀: ";
     }
     if (saved.empty() || last != version) SDKBundle::SetBuildSuffix(saved = DrawSuffix(builds));
     Preferences::SetString(PREFS_KEY_LOCALAB_LAST_VERSION, version);
     SavePreferences();
-    BKLog::Log(TAG, message + saved);
+    BKLog::Log(SDKBundle::TAG, message + saved);
     return saved;
 }
 
 }  // namespace
 
 void SetUpLocalGroup() {
-    if (!SDKBundle::IsLocalBuildConfigEnabled()) return BKLog::Log(TAG, "跳过手动设置");
+    if (!SDKBundle::IsLocalBuildConfigEnabled()) return BKLog::Log(SDKBundle::TAG, "跳过手动设置");
     const std::string& version = SDKBundle::AppVersion();
     const auto& builds = SDKBundle::SDKSettings().manualBuilds;
     if (builds.empty()) {
-        BKLog::LogE(TAG, "错误：manualBuilds 数组为空！使用默认版本号");
+        BKLog::LogE(SDKBundle::TAG, "错误：manualBuilds 数组为空！使用默认版本号");
         return AnalyticsManager::Instance().SetBuild(version);
     }
     std::string suffix = ABManager::GetTestOverrideGroup();
     if (suffix.empty()) {
         suffix = OwnSuffix(builds);
-        BKLog::Log(TAG, "Local AB分组: " + suffix + ", GA上报版本: " + version + suffix);
+        BKLog::Log(SDKBundle::TAG, "Local AB分组: " + suffix + ", GA上报版本: " + version + suffix);
     } else {
-        BKLog::LogW(TAG, "[AB][TEST] LocalAB 强制进组: " + suffix + ", GA上报: " + version + suffix);
+        BKLog::LogW(SDKBundle::TAG, "[AB][TEST] LocalAB 强制进组: " + suffix + ", GA上报: " + version + suffix);
     }
     AnalyticsManager::Instance().SetBuild(version + suffix);
 }

@@ -10,14 +10,13 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[BKRC]";
 constexpr float FETCH_TIMEOUT = 40, STEP_TIMEOUT = 10;  // seconds
 constexpr int CACHE_EXPIRATION_HOURS = 12, kMillisecondsOfHour = 3'600'000;
 
 // Admits no player to a test.
 constexpr const char* DEFAULT_CONFIG = "{\r\n  \"default_config\": {\r\n    \"ab_user_ratio\": 0\r\n  }\r\n}";
 
-Firebase& Service() {
+Firebase& FirebaseSdk() {
     return *Outside::Instance().firebase;
 }
 
@@ -53,7 +52,7 @@ std::optional<std::string> RemoteConfig::GetCachedConfig(const std::string& key)
         return std::nullopt;
     }
     Firebase::ConfigValue value;
-    BKLog::Try(TAG, "[RC] 获取配置异常: " + key + ", ", [&] { value = Service().GetConfigValue(key); });
+    BKLog::Try(TAG, "[RC] 获取配置异常: " + key + ", ", [&] { value = FirebaseSdk().GetConfigValue(key); });
     return value.source == Firebase::ConfigSource::StaticValue ? std::nullopt : std::optional(value.text);
 }
 
@@ -71,9 +70,10 @@ Host::Task<> RemoteConfig::FetchAll() {
 
 Host::Task<bool> RemoteConfig::Fetch() {
     // Without its settings or defaults the rest still works.
-    Host::Task<std::string> step = FailureOf(Service().SetConfigSettings(static_cast<int>(FETCH_TIMEOUT * 1000),
-                                                                         CACHE_EXPIRATION_HOURS * kMillisecondsOfHour),
-                                             STEP_TIMEOUT);
+    Host::Task<std::string> step =
+        FailureOf(FirebaseSdk().SetConfigSettings(static_cast<int>(FETCH_TIMEOUT * 1000),
+                                                  CACHE_EXPIRATION_HOURS * kMillisecondsOfHour),
+                  STEP_TIMEOUT);
     std::string failure = co_await step;
     if (failure.empty()) {
         BKLog::Log(TAG, Host::Format("[RC] SDK 设置配置成功 (超时: {0}s, 缓存: {1}h)",
@@ -82,20 +82,20 @@ Host::Task<bool> RemoteConfig::Fetch() {
         BKLog::LogW(TAG, "[RC] SDK 设置配置" + failure);
     }
     step = FailureOf(
-        Service().SetConfigDefaults({{"ab_config_android", DEFAULT_CONFIG}, {"ab_config_iOS", DEFAULT_CONFIG}}),
+        FirebaseSdk().SetConfigDefaults({{"ab_config_android", DEFAULT_CONFIG}, {"ab_config_iOS", DEFAULT_CONFIG}}),
         STEP_TIMEOUT);
     failure = co_await step;
     failure.empty() ? BKLog::Log(TAG, "[RC] 默认配置设置成功") : BKLog::LogW(TAG, "[RC] 默认配置设置" + failure);
 
     BKLog::Log(TAG, "[RC] 开始 FetchAsync（轮询模式）...");
-    step = FailureOf(Service().FetchConfig(), FETCH_TIMEOUT);
+    step = FailureOf(FirebaseSdk().FetchConfig(), FETCH_TIMEOUT);
     failure = co_await step;
     if (!failure.empty()) {
         BKLog::LogE(TAG, "[RC] FetchAsync " + failure);
         co_return false;
     }
     BKLog::Log(TAG, "[RC] FetchAsync 成功，开始 Activate...");
-    step = FailureOf(Service().ActivateConfig(), STEP_TIMEOUT);
+    step = FailureOf(FirebaseSdk().ActivateConfig(), STEP_TIMEOUT);
     failure = co_await step;
     if (!failure.empty()) {
         BKLog::LogE(TAG, "[RC] ActivateAsync " + failure);

@@ -15,6 +15,8 @@ namespace Brasklo {
 // who ask meanwhile are answered when that ends, well or not.
 class RemoteConfig : public Singleton<RemoteConfig> {
 public:
+    static constexpr const char* TAG = "[BKRC]";
+
     using Answer = std::function<void(const std::optional<std::string>& text)>;
 
     void FetchConfig(const std::string& key, Answer answer);

@@ -15,7 +15,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[AdBehaviorScore]";
 constexpr const char* AD_BEHAVIOR_PROFILE_KEY = "SDKBundle_AD_BEHAVIOR_PROFILE";
 constexpr std::int64_t kSecond = 10'000'000;  // ticks
 constexpr std::int64_t kJumpsWithin = kSecond * 3 / 2, kJumpExpires = kSecond * 600;

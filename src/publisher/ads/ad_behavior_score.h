@@ -20,6 +20,8 @@ enum class LivingDaysAdActionType {  // as stored
 // while the settings have it off.
 class AdBehaviorScoreService : public Singleton<AdBehaviorScoreService> {
 public:
+    static constexpr const char* TAG = "[AdBehaviorScore]";
+
     static bool IsEnabled();
     void OnColdStart();
 

@@ -16,7 +16,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[AdManager]";
 constexpr const char* AD_IS_FIRST_OPEN = "AD_IS_FIRST_OPEN";
 constexpr const char* REMOVE_AD_KEY = "REMOVE_NO_KEY";
 constexpr const char* REWARD_AD_COUNT = "PLAYER_AD_COUNT";

@@ -11,6 +11,8 @@ namespace Brasklo {
 // nothing.
 class AdManager : public Singleton<AdManager> {
 public:
+    static constexpr const char* TAG = "[AdManager]";
+
     using CallBack = std::function<void()>;
 
     void Init();

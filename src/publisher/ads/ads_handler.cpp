@@ -18,12 +18,11 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[AdsHandler]";
 constexpr const char* AD_TOTAL_EVENT = "ad_aa_Total_Event";
 constexpr int AD_PLAY_DURATION_CAP_SECONDS = 180;
 constexpr float AD_RELOAD_DELAY_AFTER_CLOSE = 0.3f;
 
-AdMediation& Service() {
+AdMediation& Mediation() {
     return *Outside::Instance().ads;
 }
 
@@ -42,16 +41,16 @@ const char* NameOf(RewardShowType type) {
 }
 
 void LogType(const std::string& message, RewardShowType type) {
-    BKLog::Log(TAG, "InterAsReward " + message + ", type=" + NameOf(type));
+    BKLog::Log(AdsHandler::TAG, "InterAsReward " + message + ", type=" + NameOf(type));
 }
 
 void StartAdQuality() {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     if (!settings.enableIronSourceAdQuality) return;
     if (settings.IronSourceAdQualityKey.empty()) {
-        return BKLog::LogW(TAG, "Ad quality key is empty, skip initialization.");
+        return BKLog::LogW(AdsHandler::TAG, "Ad quality key is empty, skip initialization.");
     }
-    BKLog::Try(TAG, "Ad quality failed: ", [&] {
+    BKLog::Try(AdsHandler::TAG, "Ad quality failed: ", [&] {
         Outside::Instance().adQuality->Initialize(settings.IronSourceAdQualityKey);
     });
 }
@@ -69,8 +68,8 @@ void AdsHandler::Init() {
     ApplyAgeSignalsSettings();
     TikTokIaaSdkMgr::Instance().Init();
     StartAdQuality();
-    Service().initialized.Add([this] { OnSdkInitialized(); });
-    Service().InitializeSdk();
+    Mediation().initialized.Add([this] { OnSdkInitialized(); });
+    Mediation().InitializeSdk();
     isInitSuccess_ = true;
     BKLog::Log(TAG, "Ads Initialized");
 }
@@ -85,8 +84,8 @@ void AdsHandler::ApplyAgeSignalsSettings() {
     } else {
         BKLog::Log(TAG, "No Age Signals data, using default ad settings");
     }
-    Service().SetHasUserConsent(!isAgeRestricted);
-    Service().SetDoNotSell(isAgeRestricted);
+    Mediation().SetHasUserConsent(!isAgeRestricted);
+    Mediation().SetDoNotSell(isAgeRestricted);
 }
 
 void AdsHandler::OnSdkInitialized() {
@@ -94,8 +93,8 @@ void AdsHandler::OnSdkInitialized() {
     SetUp(rewarded_);
     if (SDKBundle::SDKSettings().Phone().enableBanner) BannerHandler::Instance().Init();
     if (SDKBundle::IsEnableDevMode()) {
-        Service().ShowMediationDebugger();
-        Service().SetVerboseLogging(true);
+        Mediation().ShowMediationDebugger();
+        Mediation().SetVerboseLogging(true);
     }
     MaxEventTracker::Instance().OnMaxSdkInitialized();
 }
@@ -106,7 +105,8 @@ const std::string& AdsHandler::IdOf(const Unit& unit) {
 }
 
 bool AdsHandler::IsReady(AdFormat format) const {
-    return isInitSuccess_ && Service().IsReady(format, IdOf(format == AdFormat::Rewarded ? rewarded_ : interstitial_));
+    return isInitSuccess_ &&
+           Mediation().IsReady(format, IdOf(format == AdFormat::Rewarded ? rewarded_ : interstitial_));
 }
 
 bool AdsHandler::IsPlain(const Unit& unit) const {
@@ -115,7 +115,7 @@ bool AdsHandler::IsPlain(const Unit& unit) const {
 
 void AdsHandler::SetUp(Unit& unit) {
     BKLog::Log(TAG, unit.log.setUp);
-    auto& callbacks = Service().On(unit.format);
+    auto& callbacks = Mediation().On(unit.format);
     callbacks.loaded.Add([&](const AdInfo& info) {
         unit.revenue = info.revenue;
         unit.retryAttempt = 0;
@@ -141,7 +141,7 @@ void AdsHandler::SetUp(Unit& unit) {
 void AdsHandler::Load(Unit& unit) {
     if (unit.format == AdFormat::Interstitial) OnInterLoadEvent.Tell();
     BKLog::Log(TAG, unit.log.load);
-    Service().Load(unit.format, IdOf(unit));
+    Mediation().Load(unit.format, IdOf(unit));
 }
 
 // After 2, 4, 8... seconds, never more than 64.
@@ -156,7 +156,7 @@ bool AdsHandler::Show(Unit& unit) {
         return false;
     }
     unit.shownAt = Host::GetClock().UtcTicks();
-    Service().Show(unit.format, IdOf(unit));
+    Mediation().Show(unit.format, IdOf(unit));
     return true;
 }
 

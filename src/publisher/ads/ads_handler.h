@@ -16,6 +16,8 @@ enum class RewardShowType { None, NotReady, HighEcpm };
 // stands in for a rewarded film looks like one from outside. RV is a rewarded film.
 class AdsHandler : public Singleton<AdsHandler> {
 public:
+    static constexpr const char* TAG = "[AdsHandler]";
+
     Host::Notice<> OnInterLoadEvent, OnInterLoadSucceedEvent, OnInterLoadFailEvent;
     Host::Notice<> OnInterShownEvent, OnInterFailedToShowEvent, OnInterCloseEvent, OnInterClickEventEvent;
     Host::Notice<> OnRVLoadSucceedEvent, OnRVLoadFailedEvent;

@@ -13,10 +13,9 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[AdsHandler]";
 constexpr float BANNER_SAFE_PADDING_CANVAS = 10;
 
-AdMediation& Service() {
+AdMediation& Banners() {
     return *Outside::Instance().ads;
 }
 
@@ -42,7 +41,7 @@ float CanvasScale() {
 
 void BannerHandler::Init() {
     BKLog::Log(TAG, "InitializeBannerAds");
-    auto& callbacks = Service().On(AdFormat::Banner);
+    auto& callbacks = Banners().On(AdFormat::Banner);
     callbacks.loaded.Add([this](const AdInfo&) { OnLoaded(); });
     callbacks.loadFailed.Add([this](const AdError& error) {
         isLoaded_ = false;
@@ -57,7 +56,7 @@ void BannerHandler::Init() {
         TikTokIaaSdkMgr::Instance().TrackMaxAdRevenue(info);
         if (isWanted_) AnalyticsManager::Instance().TrackAdShown("Banner", "ad_Total_Banner_Showed");
     });
-    Service().CreateBanner(UnitId());
+    Banners().CreateBanner(UnitId());
     isInitialized_ = true;
 }
 
@@ -66,27 +65,27 @@ void BannerHandler::OnLoaded() {
     OnBannerLoadEvent.Tell();
     BKLog::Log(TAG, "OnBannerAdLoadedEvent");
     if (std::exchange(isBackgroundSet_, true)) return;
-    Service().SetBannerBackgroundColor(UnitId(), SDKBundle::SDKSettings().bannerBGColor);
+    Banners().SetBannerBackgroundColor(UnitId(), SDKBundle::SDKSettings().bannerBGColor);
 }
 
 void BannerHandler::ShowBanner() {
     isWanted_ = true;
-    Service().ShowBanner(UnitId());
+    Banners().ShowBanner(UnitId());
 }
 
 void BannerHandler::HideBanner() {
-    if (isInitialized_) Service().HideBanner(UnitId());
+    if (isInitialized_) Banners().HideBanner(UnitId());
 }
 
 void BannerHandler::DestroyBanner() {
-    if (isInitialized_) Service().DestroyBanner(UnitId());
+    if (isInitialized_) Banners().DestroyBanner(UnitId());
 }
 
 float BannerHandler::GetBannerHeigh() {
     float scale = CanvasScale();
-    float density = IsLength(Service().ScreenDensity()) ? Service().ScreenDensity() : 1;
-    float height = density * Service().BannerHeight(UnitId()) / scale;
-    if (!IsLength(height)) height = density * Service().AdaptiveBannerHeight(Host::Screen::Size().x / density) / scale;
+    float density = IsLength(Banners().ScreenDensity()) ? Banners().ScreenDensity() : 1;
+    float height = density * Banners().BannerHeight(UnitId()) / scale;
+    if (!IsLength(height)) height = density * Banners().AdaptiveBannerHeight(Host::Screen::Size().x / density) / scale;
     if (IsLength(height)) lastValidHeight_ = height + BANNER_SAFE_PADDING_CANVAS;
     return lastValidHeight_;
 }

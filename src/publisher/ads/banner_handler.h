@@ -8,6 +8,8 @@ namespace Brasklo {
 // The strip at the bottom of the screen, for games that leave room for one.
 class BannerHandler : public Singleton<BannerHandler> {
 public:
+    static constexpr const char* TAG = "[AdsHandler]";
+
     Host::Notice<> OnBannerLoadEvent, OnBannerLoadFailEvent, OnBannerClickEvent;
 
     void Init();  // once the service is ready

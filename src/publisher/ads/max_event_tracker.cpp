@@ -5,12 +5,6 @@
 
 namespace Brasklo {
 
-namespace {
-
-constexpr const char* TAG = "[MaxEventTracker]";
-
-}  // namespace
-
 void MaxEventTracker::TrackEvent(const std::string& eventName, const Parameters& eventData) {
     if (!SDKBundle::SDKSettings().enableMaxEventTracking) return;
     auto send = [=] { Outside::Instance().ads->TrackEvent(eventName, eventData); };

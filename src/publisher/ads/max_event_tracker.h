@@ -12,6 +12,8 @@ namespace Brasklo {
 // wait in front of those with data.
 class MaxEventTracker : public Singleton<MaxEventTracker> {
 public:
+    static constexpr const char* TAG = "[MaxEventTracker]";
+
     void TrackEvent(const std::string& eventName, const Parameters& eventData = {});
     void OnMaxSdkInitialized();
 

@@ -11,12 +11,6 @@
 
 namespace Brasklo {
 
-namespace {
-
-constexpr const char* TAG = "BraskloAnalytics";
-
-}  // namespace
-
 void AnalyticsManager::Initialize() {
     auto start = [](const char* what, auto&& init) {
         init();

@@ -13,6 +13,8 @@ namespace Brasklo {
 // Leads events to the services that take them. What GameAnalytics gets before its start waits for it.
 class AnalyticsManager : public Singleton<AnalyticsManager> {
 public:
+    static constexpr const char* TAG = "BraskloAnalytics";
+
     void Initialize();  // all services but GameAnalytics, whose start Firebase decides
     void InstantiateGameAnalytics();
     void SetBuild(const std::string& build);

@@ -16,11 +16,10 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[AppsFlyer]";
 constexpr int DEEP_LINK_TIMEOUT_MS = 60'000;
 constexpr int LimitedAdShowEventMaxCount = 50;  // for the life of the installation
 
-AppsFlyer& Service() {
+AppsFlyer& AppsFlyerSdk() {
     return *Outside::Instance().appsFlyer;
 }
 
@@ -43,11 +42,12 @@ std::string IosAppId() {
 
 void UpdateUninstallToken(const std::string& token) {
     if (token.empty()) {
-        return BKLog::LogW(TAG, "Firebase Messaging token is empty, skip AppsFlyer uninstall token update.");
+        return BKLog::LogW(AppsFlyerMgr::TAG,
+                           "Firebase Messaging token is empty, skip AppsFlyer uninstall token update.");
     }
-    BKLog::Try(TAG, "Update uninstall token failed: ", [&] {
-        Service().UpdateServerUninstallToken(token);
-        BKLog::Log(TAG, "AppsFlyer uninstall token updated.");
+    BKLog::Try(AppsFlyerMgr::TAG, "Update uninstall token failed: ", [&] {
+        AppsFlyerSdk().UpdateServerUninstallToken(token);
+        BKLog::Log(AppsFlyerMgr::TAG, "AppsFlyer uninstall token updated.");
     });
 }
 
@@ -62,8 +62,8 @@ void AppsFlyerMgr::Init() {
     if (!IsConfigured()) return BKLog::LogW(TAG, "AppsFlyer Dev Key is empty, skip initialization.");
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     bool hasStarted = BKLog::Try(TAG, "Init failed: ", [&] {
-        Service().SetIsDebug(settings.enableAppsFlyerDebug);
-        Service().Start(std::string(Host::Trimmed(settings.appsFlyerDevKey)), IosAppId(), DEEP_LINK_TIMEOUT_MS);
+        AppsFlyerSdk().SetIsDebug(settings.enableAppsFlyerDebug);
+        AppsFlyerSdk().Start(std::string(Host::Trimmed(settings.appsFlyerDevKey)), IosAppId(), DEEP_LINK_TIMEOUT_MS);
     });
     if (!hasStarted) return;
     RegisterUninstallToken();
@@ -76,7 +76,7 @@ void AppsFlyerMgr::Init() {
 
 bool AppsFlyerMgr::LogEvent(const std::string& eventName, const Parameters& eventProperties) {
     if (eventName.empty() || !isInitialized_ || !CanSendLimitedEvent(eventName)) return false;
-    return BKLog::Try(TAG, "sendEvent failed: ", [&] { Service().SendEvent(eventName, eventProperties); });
+    return BKLog::Try(TAG, "sendEvent failed: ", [&] { AppsFlyerSdk().SendEvent(eventName, eventProperties); });
 }
 
 void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, int count) {
@@ -84,12 +84,12 @@ void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, int count) {
     count = std::max(1, count);
     double netPrice = product.localizedPrice * SDKBundle::PRICE_MUL;
     BKLog::Try(TAG, "InAppPurchase failed: ", [&] {
-        Service().SendEvent("af_purchase", {{"af_content_id", product.productId},
-                                            {"af_receipt_id", product.transactionId},
-                                            {"af_currency", product.isoCurrencyCode},
-                                            {"af_price", netPrice},
-                                            {"af_quantity", count},
-                                            {"af_revenue", netPrice * count}});
+        AppsFlyerSdk().SendEvent("af_purchase", {{"af_content_id", product.productId},
+                                                 {"af_receipt_id", product.transactionId},
+                                                 {"af_currency", product.isoCurrencyCode},
+                                                 {"af_price", netPrice},
+                                                 {"af_quantity", count},
+                                                 {"af_revenue", netPrice * count}});
     });
 }
 
@@ -101,7 +101,7 @@ void AppsFlyerMgr::OnPaidEvent(const AdInfo& info) {
                           {"revenue_precision", info.revenuePrecision}};
     if (auto country = Outside::Instance().ads->CountryCode()) parameters.emplace_back("country", *country);
     BKLog::Try(TAG, "AdRevenue failed: ", [&] {
-        Service().LogAdRevenue(info.networkName.empty() ? "AppLovin" : info.networkName, info.revenue, parameters);
+        AppsFlyerSdk().LogAdRevenue(info.networkName.empty() ? "AppLovin" : info.networkName, info.revenue, parameters);
     });
 }
 

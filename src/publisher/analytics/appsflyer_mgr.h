@@ -11,6 +11,8 @@ namespace Brasklo {
 // Events, earnings and purchases for AppsFlyer.
 class AppsFlyerMgr : public Singleton<AppsFlyerMgr> {
 public:
+    static constexpr const char* TAG = "[AppsFlyer]";
+
     void Init();
     bool IsInitialized() const { return isInitialized_; }
     static bool IsConfigured();

@@ -16,9 +16,7 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[Facebook]";
-
-Facebook& Service() {
+Facebook& FacebookSdk() {
     return *Outside::Instance().facebook;
 }
 
@@ -32,7 +30,7 @@ float GetCountryPurchaseThreshold() {
 }  // namespace
 
 bool FBMgr::IsReady() const {
-    return Service().IsInitialized();
+    return FacebookSdk().IsInitialized();
 }
 
 bool FBMgr::IsConfigured() {
@@ -58,17 +56,17 @@ void FBMgr::TryInitialize() {
         isInitializing_ = false;
         IsReady() ? CompleteInitialization() : BKLog::LogE(TAG, "Failed to initialize the Facebook SDK");
     };
-    Service().Init(settings.facebookAppId, settings.clientToken, completed,
-                   [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
+    FacebookSdk().Init(settings.facebookAppId, settings.clientToken, completed,
+                       [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
 }
 
 void FBMgr::CompleteInitialization() {
     BKLog::Try(TAG, "", [] {
-        Service().SetAutoLogAppEventsEnabled(false);
+        FacebookSdk().SetAutoLogAppEventsEnabled(false);
         BKLog::Log("BKSDKBundle", "Initializing FBAdvertiserTracking");
         // iOS has asked the player by now, or he has answered while the game was in the background.
-        Service().SetAdvertiserTrackingEnabled(!IsIOS() || Tracking::IsAdvertisingTrackingAuthorized());
-        Service().ActivateApp();
+        FacebookSdk().SetAdvertiserTrackingEnabled(!IsIOS() || Tracking::IsAdvertisingTrackingAuthorized());
+        FacebookSdk().ActivateApp();
     });
     SendStored();
     BKMilestoneTracker::FlushPending("FB");
@@ -82,7 +80,7 @@ bool FBMgr::LogEvent(const std::string& eventName, const Parameters& parameters)
         BKLog::LogE(TAG, "LogEvent 调用参数不完整：eventName=" + eventName + " 传了 obj 但 param 为空，事件未上传");
         return false;
     }
-    auto send = [=] { Service().LogAppEvent(eventName, parameters); };
+    auto send = [=] { FacebookSdk().LogAppEvent(eventName, parameters); };
     if (!IsReady()) return (parameters.empty() ? storedEvents_ : storedComplexEvents_).Hold(send);
     return BKLog::Try(TAG, "LogAppEvent failed: ", send);
 }
@@ -102,7 +100,7 @@ bool FBMgr::LogPurchase(double amount, const std::string& currency, const Parame
 
 bool FBMgr::TrackPurchase(const StoredPurchase& purchase) {
     return BKLog::Try(TAG, "LogPurchase failed: ", [&] {
-        Service().LogPurchase(purchase.amount, purchase.currency, purchase.parameters);
+        FacebookSdk().LogPurchase(purchase.amount, purchase.currency, purchase.parameters);
     });
 }
 

@@ -12,6 +12,8 @@ namespace Brasklo {
 // Events for Facebook, and earnings from films as purchases once they reach an amount that depends on the country.
 class FBMgr : public Singleton<FBMgr> {
 public:
+    static constexpr const char* TAG = "[Facebook]";
+
     void Init();
     void OnApplicationResume();  // tries a failed start again
     bool IsReady() const;

@@ -12,7 +12,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[Firebase]";
 constexpr int kFirebase = 1;  // in the preference of pending events
 
 struct Threshold {

@@ -17,6 +17,8 @@ namespace Brasklo {
 // Events and film revenue for Firebase. Its start also decides when A/B groups and GameAnalytics begin.
 class FirebaseMgr : public Singleton<FirebaseMgr> {
 public:
+    static constexpr const char* TAG = "[Firebase]";
+
     FirebaseMgr();
     void Init();
     bool IsInit() const { return isInit_; }

@@ -11,7 +11,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[BKLtv]";
 constexpr const char* LTV_TOTAL_KEY = "BK_LTV_TOTAL_AD_REVENUE";
 enum Platform { PLATFORM_FACEBOOK = 1, PLATFORM_APPSFLYER = 2, PLATFORM_GAMEANALYTICS = 4 };
 

@@ -8,6 +8,8 @@ namespace Brasklo {
 // Lifetime value: tells once, and surely, when a new player's films have earned 5 cents, 10 cents and so on.
 class BKLtvTracker : public Singleton<BKLtvTracker> {
 public:
+    static constexpr const char* TAG = "[BKLtv]";
+
     BKLtvTracker();
     void Init();
     void FlushPending();

@@ -16,8 +16,6 @@ namespace {
 
 using Host::Format;
 
-constexpr const char* TAG = "[BKMilestone]";
-
 constexpr struct {
     const char* key;
     bool (*isReady)();

@@ -8,13 +8,11 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "[Singular]";
-
 template <class Call>
 void Tell(const std::string& otherwise, Call&& call) {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     if (settings.SingularAPIkey.empty() || settings.SingularSecretkey.empty()) return;
-    BKLog::Try(TAG, otherwise, [&] { call(*Outside::Instance().singular); });
+    BKLog::Try(SingularMgr::TAG, otherwise, [&] { call(*Outside::Instance().singular); });
 }
 
 }  // namespace

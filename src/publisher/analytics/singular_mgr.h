@@ -8,6 +8,8 @@ namespace Brasklo {
 
 // Events, earnings and purchases for Singular.
 struct SingularMgr {
+    static constexpr const char* TAG = "[Singular]";
+
     static void Init();
     static void LogEvent(const std::string& eventName, const Parameters& args = {});
     static void InAppPurchase(const PaidGoods& product);

@@ -9,12 +9,6 @@
 
 namespace Brasklo {
 
-namespace {
-
-constexpr const char* TAG = "[TikTokIaaSdk]";
-
-}  // namespace
-
 void TikTokIaaSdkMgr::Init() {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     if (IsIOS() || initRequested_ || !settings.enableAndroidTikTokIaaSdk) return;

@@ -8,6 +8,8 @@ namespace Brasklo {
 // Tells TikTok that its players have come, and what banners earn. Only on Android.
 class TikTokIaaSdkMgr : public Singleton<TikTokIaaSdkMgr> {
 public:
+    static constexpr const char* TAG = "[TikTokIaaSdk]";
+
     void Init();
     void TrackMaxAdRevenue(const AdInfo& info);
 

@@ -13,7 +13,6 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "AgeSignalsMgr";
 constexpr int REQUEST_FAILED = -100, SDK_VERSION_OUTDATED = -10, FIRST_RETRYABLE = -8;
 
 template <class Number>

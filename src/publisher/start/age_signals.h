@@ -11,6 +11,8 @@ namespace Brasklo {
 // Asks the shop how old the player is, so that children get no personal advertisements.
 class AgeSignalsMgr : public Singleton<AgeSignalsMgr> {
 public:
+    static constexpr const char* TAG = "AgeSignalsMgr";
+
     // `completed` is called once: with an answer, a failure, or when the time is over.
     void RequestAgeSignals(float timeoutSeconds, std::function<void()> completed);
     void ForceComplete();  // the rest can't wait any longer

@@ -21,12 +21,11 @@ namespace Brasklo {
 
 namespace {
 
-constexpr const char* TAG = "BKSDKBundle";
 constexpr float waitCallBackTime = 60, ageSignalsTimeout = 5;
 constexpr int kQuietSeconds = 30, kSecondsBetweenLines = 10;  // of the waiting
 
 void Log(const std::string& text, const Host::FormatArguments& arguments = {}) {
-    BKLog::Log(TAG, arguments.empty() ? text : Host::Format(text, arguments));
+    BKLog::Log(SDKBundle::TAG, arguments.empty() ? text : Host::Format(text, arguments));
 }
 
 }  // namespace
@@ -34,7 +33,7 @@ void Log(const std::string& text, const Host::FormatArguments& arguments = {}) {
 void BKSDKBundleBehaviour::OnCreated() {
     if (GetNode().Parent()) throw Host::Failure("the publisher layer has to stand at the root of the scene");
     if (LayerNode() != GetNode()) {  // a new scene brought another one
-        BKLog::LogW(TAG, "检测到重复的BKSDKBundle实例，销毁当前对象");
+        BKLog::LogW(SDKBundle::TAG, "检测到重复的BKSDKBundle实例，销毁当前对象");
         return GetNode().Destroy();
     }
     const SDKBundleSettings* settings = SDKBundleSettings::Load();
@@ -53,7 +52,7 @@ void BKSDKBundleBehaviour::StartGDPRFlow() {
     Log("开始GDPR/UMP初始化流程");
     bool isGated = SDKBundle::IsIOSUmpATTConsentGateEnabled();
     Log("[UMP_ATT] runtime_mode={0}", {isGated ? "consent_gated" : "legacy_independent"});
-    if (BKLog::Try(TAG,
+    if (BKLog::Try(SDKBundle::TAG,
                    "GDPR流程启动失败: ", [this] { ConsentMgr::Instance().Init([this] { OnConsentCallBack(); }); })) {
         return;
     }
@@ -73,7 +72,7 @@ void BKSDKBundleBehaviour::StartATTFlow(const std::string& reason) {
     if (sdkInitStarted_) return ContinueWithoutATT(reason);
     consentCompleted_ = true;
     Log("[UMP_ATT] action=request_att reason={0}", {reason});
-    if (BKLog::Try(TAG, "[UMP_ATT] att_request_exception message=", [this] {
+    if (BKLog::Try(SDKBundle::TAG, "[UMP_ATT] att_request_exception message=", [this] {
             Tracking::Instance().TryRequestTrackingSafe([this] { OnTrackCallBack(); });
         })) {
         return;
@@ -123,10 +122,10 @@ void BKSDKBundleBehaviour::InitSDK() {
         {BKLog::Text(consentCompleted_), BKLog::Text(attCompleted_), BKLog::Text(ageSignalsCompleted_)});
     Log("=== 开始SDK核心初始化 ===");
     Log("正在初始化Analytics...");
-    bool succeeded = BKLog::Try(TAG, "SDK初始化失败: ", [] { AnalyticsManager::Instance().Initialize(); });
+    bool succeeded = BKLog::Try(SDKBundle::TAG, "SDK初始化失败: ", [] { AnalyticsManager::Instance().Initialize(); });
     if (succeeded) Log("Analytics初始化完成");
     Log("正在初始化Ads...");
-    succeeded &= BKLog::Try(TAG, "SDK初始化失败: ", [] {
+    succeeded &= BKLog::Try(SDKBundle::TAG, "SDK初始化失败: ", [] {
         AdManager::Instance().Init();
         Log("Ads初始化完成");
     });
@@ -152,16 +151,17 @@ void BKSDKBundleBehaviour::OnFrame() {
 }
 
 void BKSDKBundleBehaviour::HandleTimeout() {
-    BKLog::LogW(TAG, Host::Format("等待回调超时({0}秒)，执行强制初始化", {waitCallBackTime}));
-    BKLog::LogW(TAG, Host::Format("[UMP_ATT] flow_timeout consentCompleted={0}, attCompleted={1}, attState={2}, "
-                                  "continueSdkInit=true",
-                                  {BKLog::Text(consentCompleted_), BKLog::Text(attCompleted_),
-                                   NameOf(Tracking::Instance().CurrentATTState())}));
+    BKLog::LogW(SDKBundle::TAG, Host::Format("等待回调超时({0}秒)，执行强制初始化", {waitCallBackTime}));
+    BKLog::LogW(SDKBundle::TAG,
+                Host::Format("[UMP_ATT] flow_timeout consentCompleted={0}, attCompleted={1}, attState={2}, "
+                             "continueSdkInit=true",
+                             {BKLog::Text(consentCompleted_), BKLog::Text(attCompleted_),
+                              NameOf(Tracking::Instance().CurrentATTState())}));
     Tracking::Instance().ForceCompleteATT();  // which may start the age request
     AgeSignalsMgr::Instance().ForceComplete();
     consentCompleted_ = attCompleted_ = ageSignalsCompleted_ = true;
     if (sdkInitStarted_) return;
-    BKLog::LogW(TAG, "超时强制初始化SDK");
+    BKLog::LogW(SDKBundle::TAG, "超时强制初始化SDK");
     InitSDK();
 }
 

@@ -20,13 +20,13 @@ using Error = std::optional<std::string>;
 // Hashed ids of devices whose players pretend to live in Europe.
 const std::vector<std::string> kTestDevices{"0123456789ABCDEF0123456789ABCDEF", "01234567-89AB-CDEF-0123-456789ABCDEF"};
 
-ConsentService& Service() {
+ConsentService& ConsentForms() {
     return *Outside::Instance().consent;
 }
 
 std::string StatusName() {
     static constexpr const char* names[] = {"Unknown", "NotRequired", "Required", "Obtained"};
-    return names[static_cast<int>(Service().GetStatus())];
+    return names[static_cast<int>(ConsentForms().GetStatus())];
 }
 
 void Note(LogLevel level, const std::string& message) {
@@ -44,7 +44,7 @@ bool IsShowTime() {
 }  // namespace
 
 bool ConsentMgr::CanRequestAds() {
-    auto status = Service().GetStatus();
+    auto status = ConsentForms().GetStatus();
     return status == ConsentService::Status::Obtained || status == ConsentService::Status::NotRequired;
 }
 
@@ -56,7 +56,7 @@ void ConsentMgr::Init(std::function<void()> completed) {
                                       {Host::PlatformName(), BKLog::Text(isDeveloper),
                                        isGated ? "consent_gated" : "legacy_independent"}));
     if (isDeveloper) {
-        Service().Reset();
+        ConsentForms().Reset();
         Note(LogLevel::Info, "dev_mode_consent_reset");
     }
     MobileAds& ads = *Outside::Instance().mobileAds;
@@ -73,7 +73,7 @@ void ConsentMgr::GatherConsent() {
     Host::Log(LogLevel::Info, "Google Mobile Ads gathering consent.");
     ConsentService::Request request;
     if (SDKBundle::IsEnableDevMode()) request = {.debugsAsInEurope = true, .testDeviceHashedIds = kTestDevices};
-    Service().Update(request, [this](const Error& error) { OnConsentInfoUpdated(error); });
+    ConsentForms().Update(request, [this](const Error& error) { OnConsentInfoUpdated(error); });
 }
 
 void ConsentMgr::OnConsentInfoUpdated(const Error& error) {
@@ -84,7 +84,7 @@ void ConsentMgr::OnConsentInfoUpdated(const Error& error) {
     Note(LogLevel::Info, "consent_update_succeeded status=" + StatusName());
     if (CanRequestAds() && !SDKBundle::IsIOSUmpATTConsentGateEnabled()) return OnConsentComplete({});
     try {
-        Service().LoadAndShowFormIfRequired([this](const Error& error) { OnFormClosed(error); });
+        ConsentForms().LoadAndShowFormIfRequired([this](const Error& error) { OnFormClosed(error); });
     } catch (const std::exception& failure) {
         Note(LogLevel::Error, std::string("consent_form_exception message=") + failure.what());
         OnConsentComplete(failure.what());
@@ -117,7 +117,8 @@ void ConsentMgr::EvaluateATTDecision(bool hasFailed) {
                                                  {StatusName()}));
     }
     if (hasFailed || !CanRequestAds()) return;
-    attDecision_ = Service().AllowsTracking() ? ATTConsentDecision::RequestATT : ATTConsentDecision::ExplicitlyDenied;
+    attDecision_ =
+        ConsentForms().AllowsTracking() ? ATTConsentDecision::RequestATT : ATTConsentDecision::ExplicitlyDenied;
 }
 
 void ConsentMgr::Complete() {

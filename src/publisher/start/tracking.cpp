@@ -16,13 +16,12 @@ namespace {
 
 using Status = TrackingPermission::Status;
 
-constexpr const char* TAG = "ATT_Tracking";
 constexpr const char* kFirstVersionThatAsks = "14.5";
 constexpr int MAX_RETRY_COUNT = 3;
 constexpr float REQUEST_DELAY = 0.5f, RETRY_DELAY = 2, ATT_TIMEOUT = 30;  // seconds
 
-void Note(Host::LogLevel level, const std::string& message) {
-    Host::Log(level, Host::Format("[{0}] {1}", {TAG, message}));
+void NoteTracking(Host::LogLevel level, const std::string& message) {
+    Host::Log(level, Host::Format("[{0}] {1}", {Tracking::TAG, message}));
 }
 
 }  // namespace
@@ -37,10 +36,10 @@ bool Tracking::IsAdvertisingTrackingAuthorized() {
 }
 
 void Tracking::TryRequestTrackingSafe(std::function<void()> completed) {
-    if (state_ == ATTState::Requesting) return Note(Host::LogLevel::Warning, "ATT请求正在进行中，忽略重复请求");
+    if (state_ == ATTState::Requesting) return NoteTracking(Host::LogLevel::Warning, "ATT请求正在进行中，忽略重复请求");
     completed_ = std::move(completed);
     if (!IsIOS()) {
-        Note(Host::LogLevel::Info, "非iOS平台，跳过ATT请求");
+        NoteTracking(Host::LogLevel::Info, "非iOS平台，跳过ATT请求");
         return End(ATTState::Completed);
     }
     const TrackingPermission& permission = *Outside::Instance().tracking;
@@ -53,7 +52,7 @@ void Tracking::TryRequestTrackingSafe(std::function<void()> completed) {
 void Tracking::RequestAfter(float seconds, const char* message) {
     After(seconds, [=, this, request = request_] {
         if (request != request_) return;
-        Note(Host::LogLevel::Info, message);
+        NoteTracking(Host::LogLevel::Info, message);
         Request();
     });
 }
@@ -62,12 +61,12 @@ void Tracking::Request() {
     std::function<void(Status)> answer = [this, request = request_](Status status) {
         if (request != request_) return;
         if (status != Status::NotDetermined) return End(ATTState::Completed);
-        Note(Host::LogLevel::Error, "ATT请求失败");
+        NoteTracking(Host::LogLevel::Error, "ATT请求失败");
         Retry("准备重试ATT请求", ATTState::Failed);
     };
     After(ATT_TIMEOUT, [this, request = request_] {
         if (request != request_) return;
-        Note(Host::LogLevel::Warning, "ATT请求超时");
+        NoteTracking(Host::LogLevel::Warning, "ATT请求超时");
         Retry("超时后准备重试ATT请求", ATTState::Timeout);
     });
     try {
@@ -80,17 +79,17 @@ void Tracking::Request() {
 void Tracking::Retry(const char* what, ATTState givenUp) {
     ++request_;
     if (++retryCount_ >= MAX_RETRY_COUNT) {
-        Note(Host::LogLevel::Error, givenUp == ATTState::Failed ? "ATT请求重试次数已达上限，标记为失败"
-                                                                : "ATT请求超时重试次数已达上限，标记为超时");
+        NoteTracking(Host::LogLevel::Error, givenUp == ATTState::Failed ? "ATT请求重试次数已达上限，标记为失败"
+                                                                        : "ATT请求超时重试次数已达上限，标记为超时");
         return End(givenUp);
     }
-    Note(Host::LogLevel::Info, Host::Format("{0} ({1}/{2})", {what, retryCount_, MAX_RETRY_COUNT}));
+    NoteTracking(Host::LogLevel::Info, Host::Format("{0} ({1}/{2})", {what, retryCount_, MAX_RETRY_COUNT}));
     RequestAfter(RETRY_DELAY, "开始重试ATT请求");
 }
 
 void Tracking::ForceCompleteATT() {
     if (state_ != ATTState::Requesting) return;
-    Note(Host::LogLevel::Warning, "强制完成ATT流程");
+    NoteTracking(Host::LogLevel::Warning, "强制完成ATT流程");
     End(ATTState::Completed);
 }
 
@@ -98,7 +97,7 @@ void Tracking::End(ATTState state) {
     state_ = state;
     retryCount_ = 0;
     ++request_;
-    Note(Host::LogLevel::Info, "调用ATT完成回调");
+    NoteTracking(Host::LogLevel::Info, "调用ATT完成回调");
     if (auto completed = std::exchange(completed_, nullptr)) Host::Guarded("[ATT_Tracking] ATT回调执行异常", completed);
 }
 

@@ -12,6 +12,8 @@ const char* NameOf(ATTState state);
 // Asks players of iOS whether the game may follow them into other programs. Nobody else is asked.
 class Tracking : public Singleton<Tracking> {
 public:
+    static constexpr const char* TAG = "ATT_Tracking";
+
     // `completed` is called once, whatever comes of it.
     void TryRequestTrackingSafe(std::function<void()> completed);
     void ForceCompleteATT();  // the rest can't wait any longer
