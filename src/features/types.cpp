@@ -12,6 +12,7 @@
 #include "features/progression/dev_evaluation.h"
 #include "features/progression/engineer.h"
 #include "features/progression/illustrated.h"
+#include "features/progression/progress_counter.h"
 #include "features/progression/quest.h"
 #include "features/progression/research.h"
 #include "features/progression/research_ad.h"
@@ -83,6 +84,8 @@ void RegisterFeatureTypes(Types& types) {
 
     types.Add<QuestComponent>(6025).Deserialize<QuestComponentSystem::Complete>();
     types.Add<Quest>(6026).Deserialize<QuestSystem::OnDeserialize>().Destroy<QuestSystem::OnDestroy>();
+    types.Add<ProgressComponent>();
+    types.Add<ProgressCountComponent>();
 
     types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::Complete>();
     types.Add<ResearchPage>(4003).Deserialize<ResearchPageSystem::OnDeserialize>();

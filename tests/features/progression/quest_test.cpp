@@ -1,6 +1,7 @@
 #include "features/progression/quest.h"
 
 #include "config/tables.h"
+#include "features/progression/progress_counter.h"
 #include "features/types.h"
 #include "model/fixture.h"
 
@@ -97,6 +98,31 @@ TEST_F(QuestTest, ALoadedChainFollowsTheTable) {
     EXPECT_EQ(quests->curQuestId, 4);
     Count(QuestType::Transportation, 1);
     EXPECT_EQ(Current().progress, 1);
+}
+
+TEST_F(QuestTest, ABarThatFillsAgainAndAgainTellsItsSteps) {
+    auto bar = game.Scene()->AddChild<ProgressComponent>();
+    struct {
+        int max, current, count, fills;
+        int leftOver, fillsAfter;
+        std::vector<int> targets;
+    } cases[] = {{10, 7, 5, 0, 2, 1, {10, 2}},
+                 {10, 7, 5, 3, 0, 4, {10, 0}},  // three may count
+                 {10, 7, 3, 0, 0, 1, {10, 0}},
+                 {10, 7, 1, 0, 8, 0, {8}},
+                 {0, 0, 5, 0, 0, 0, {}}};
+    for (auto& each : cases) {
+        bar->max = each.max;
+        bar->current = each.current;
+        std::vector<ProgressAddInfo> steps;
+        ProgressComponentSystem::Add(*bar, each.count, 3, each.fills, steps);
+        std::vector<int> targets;
+        for (const ProgressAddInfo& step : steps) targets.push_back(step.targetCount);
+        EXPECT_EQ(targets, each.targets);
+        EXPECT_EQ(bar->current, each.leftOver);
+        EXPECT_EQ(each.fills, each.fillsAfter);
+    }
+    EXPECT_FALSE(ProgressComponentSystem::ReduceCount(*bar));
 }
 
 }  // namespace
