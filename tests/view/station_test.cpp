@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "features/progression/engineer.h"
+#include "features/engineer/engineer.h"
 #include "view/engineer/engineer_view.h"
 #include "view/view_game.h"
 

@@ -1,8 +1,8 @@
 #include "economy/season.h"
 
 #include "config/tables.h"
-#include "features/progression/battle_pass.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "features/progression/dev_evaluation.h"
 #include "framework/entity/root.h"
 #include "model/events/cargo_hub_events.h"

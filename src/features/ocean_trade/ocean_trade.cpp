@@ -4,8 +4,8 @@
 #include <array>
 
 #include "config/tables.h"
-#include "features/progression/battle_pass_task.h"
-#include "features/progression/research.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "features/research/research.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/events/app_events.h"

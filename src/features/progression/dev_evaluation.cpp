@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "config/tables.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"

@@ -1,7 +1,7 @@
 #include "features/store/side_bar_information.h"
 
 #include "config/tables.h"
-#include "features/progression/research.h"
+#include "features/research/research.h"
 #include "features/store/special_ad.h"
 #include "framework/core/random.h"
 #include "framework/entity/scene.h"

@@ -1,7 +1,7 @@
 #include "features/store/special_ad.h"
 
 #include "config/tables.h"
-#include "features/progression/engineer.h"
+#include "features/engineer/engineer.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/events/ad_events.h"

@@ -1,7 +1,7 @@
 #include "features/store/store.h"
 
 #include "config/tables.h"
-#include "features/progression/suitcase.h"
+#include "features/equipment/suitcase.h"
 #include "features/store/ad_tickets.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"

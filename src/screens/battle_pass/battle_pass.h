@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/progression/battle_pass.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "host/clips/clip_player.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/shell/rich_text.h"
-#include "features/progression/battle_pass.h"
+#include "features/battle_pass/battle_pass.h"
 
 namespace Corvane {
 

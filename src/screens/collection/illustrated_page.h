@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/progression/illustrated.h"
+#include "features/collection/illustrated.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/progress_bars.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/progression/engineer.h"
+#include "features/engineer/engineer.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"
 #include "ui/kit/main_button.h"

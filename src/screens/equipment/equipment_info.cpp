@@ -1,7 +1,7 @@
 #include "screens/equipment/equipment_info.h"
 
 #include "app/shell/rich_text.h"
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_upgrade.h"
 #include "ui/framework/window.h"

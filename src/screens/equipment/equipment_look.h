@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "features/progression/equipment.h"
+#include "features/equipment/equipment.h"
 #include "ui/framework/widget.h"
 
 namespace Corvane {

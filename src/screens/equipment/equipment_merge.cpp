@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/shell/rich_text.h"
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

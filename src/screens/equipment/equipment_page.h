@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 #include "screens/equipment/equipment_card.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"

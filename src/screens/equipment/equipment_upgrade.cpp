@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "app/shell/rich_text.h"
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "ui/framework/window.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "features/progression/suitcase.h"
+#include "features/equipment/suitcase.h"
 #include "host/base/task.h"
 #include "host/clips/skeleton.h"
 #include "screens/equipment/equipment_card.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/progression/suitcase.h"
+#include "features/equipment/suitcase.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/progress_bars.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/progression/research.h"
-#include "features/progression/research_ad.h"
+#include "features/research/research.h"
+#include "features/research/research_ad.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"

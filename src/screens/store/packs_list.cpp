@@ -1,7 +1,7 @@
 #include "screens/store/packs_list.h"
 
+#include "features/equipment/ceo.h"
 #include "features/flying_objects/flying_object_component.h"
-#include "features/progression/ceo.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
 #include "ui/kit/products.h"

@@ -1,6 +1,6 @@
 #include "screens/store/store_btn.h"
 
-#include "features/progression/suitcase.h"
+#include "features/equipment/suitcase.h"
 #include "features/store/store.h"
 
 namespace Corvane {

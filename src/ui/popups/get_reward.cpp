@@ -1,6 +1,6 @@
 #include "ui/popups/get_reward.h"
 
-#include "features/progression/battle_pass.h"
+#include "features/battle_pass/battle_pass.h"
 #include "features/store/packs.h"
 #include "ui/popups/currency_bar.h"
 

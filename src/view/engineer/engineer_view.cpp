@@ -1,6 +1,6 @@
 #include "view/engineer/engineer_view.h"
 
-#include "features/progression/engineer.h"
+#include "features/engineer/engineer.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/log.h"
 #include "model/production/producer.h"

@@ -1,7 +1,7 @@
-#include "features/progression/battle_pass.h"
+#include "features/battle_pass/battle_pass.h"
 
 #include "app/start/game_test.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "model/economy/numeric_helper.h"
 #include "model/events/store_events.h"
 

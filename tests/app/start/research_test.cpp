@@ -1,7 +1,7 @@
-#include "features/progression/research.h"
+#include "features/research/research.h"
 
 #include "app/start/game_test.h"
-#include "features/progression/research_ad.h"
+#include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"
 #include "model/world/world.h"
 

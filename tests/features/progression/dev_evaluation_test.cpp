@@ -1,7 +1,7 @@
 #include "features/progression/dev_evaluation.h"
 
-#include "features/progression/battle_pass.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "features/types.h"
 #include "model/events/bonus_events.h"
 #include "model/kit/feature.h"

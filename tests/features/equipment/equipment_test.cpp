@@ -1,5 +1,5 @@
-#include "features/progression/ceo.h"
-#include "features/progression/suitcase.h"
+#include "features/equipment/ceo.h"
+#include "features/equipment/suitcase.h"
 #include "features/types.h"
 #include "framework/core/random.h"
 #include "model/fixture.h"

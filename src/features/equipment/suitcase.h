@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "config/currency.h"
-#include "features/progression/equipment.h"
+#include "features/equipment/equipment.h"
 #include "model/events/equipment_events.h"
 #include "model/kit/config_id_map.h"
 

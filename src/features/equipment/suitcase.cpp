@@ -1,10 +1,10 @@
-#include "features/progression/suitcase.h"
+#include "features/equipment/suitcase.h"
 
 #include <algorithm>
 
 #include "app/shell/game_stats.h"
 #include "config/tables.h"
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 #include "features/store/store.h"
 #include "framework/core/random.h"
 #include "framework/events/publish.h"

@@ -1,9 +1,9 @@
-#include "features/progression/equipment.h"
+#include "features/equipment/equipment.h"
 
 #include <algorithm>
 
 #include "config/tables.h"
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 #include "framework/events/publish.h"
 #include "model/events/equipment_events.h"
 #include "model/kit/feature.h"

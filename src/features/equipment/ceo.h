@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "features/progression/equipment.h"
+#include "features/equipment/equipment.h"
 #include "framework/entity/scene.h"
 #include "model/events/equipment_events.h"
 

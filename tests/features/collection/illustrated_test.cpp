@@ -1,4 +1,4 @@
-#include "features/progression/illustrated.h"
+#include "features/collection/illustrated.h"
 
 #include "features/types.h"
 #include "model/economy_game.h"

@@ -1,10 +1,10 @@
-#include "features/progression/battle_pass.h"
+#include "features/battle_pass/battle_pass.h"
 
 #include <algorithm>
 
 #include "config/tables.h"
-#include "features/progression/battle_pass_purchase.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass_purchase.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/reward.h"

@@ -1,9 +1,9 @@
-#include "features/progression/battle_pass.h"
+#include "features/battle_pass/battle_pass.h"
 
 #include <gmock/gmock.h>
 
-#include "features/progression/battle_pass_purchase.h"
-#include "features/progression/battle_pass_task.h"
+#include "features/battle_pass/battle_pass_purchase.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "features/types.h"
 #include "model/fixture.h"
 

@@ -1,4 +1,4 @@
-#include "features/progression/ceo.h"
+#include "features/equipment/ceo.h"
 
 #include <algorithm>
 #include <array>

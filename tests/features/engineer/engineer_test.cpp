@@ -1,4 +1,4 @@
-#include "features/progression/engineer.h"
+#include "features/engineer/engineer.h"
 
 #include "features/types.h"
 #include "model/economy_game.h"

@@ -1,8 +1,8 @@
-#include "features/progression/research.h"
+#include "features/research/research.h"
 
 #include <gmock/gmock.h>
 
-#include "features/progression/research_ad.h"
+#include "features/research/research_ad.h"
 #include "features/types.h"
 #include "model/kit/level.h"
 #include "model/production/producer_component.h"

@@ -1,9 +1,9 @@
-#include "features/progression/research.h"
+#include "features/research/research.h"
 
 #include <algorithm>
 
 #include "config/tables.h"
-#include "features/progression/research_ad.h"
+#include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/config_chain.h"
 #include "model/production/producer.h"

@@ -1,4 +1,4 @@
-#include "features/progression/research_ad.h"
+#include "features/research/research_ad.h"
 
 #include <algorithm>
 

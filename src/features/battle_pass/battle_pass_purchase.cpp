@@ -1,9 +1,9 @@
-#include "features/progression/battle_pass_purchase.h"
+#include "features/battle_pass/battle_pass_purchase.h"
 
 #include <algorithm>
 
 #include "config/tables.h"
-#include "features/progression/battle_pass.h"
+#include "features/battle_pass/battle_pass.h"
 
 namespace Corvane {
 

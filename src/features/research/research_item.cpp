@@ -1,5 +1,5 @@
 #include "config/tables.h"
-#include "features/progression/research.h"
+#include "features/research/research.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/amount.h"
 #include "model/kit/level.h"

@@ -1,4 +1,4 @@
-#include "features/progression/engineer.h"
+#include "features/engineer/engineer.h"
 
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"

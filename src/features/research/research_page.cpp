@@ -2,7 +2,7 @@
 #include <utility>
 
 #include "config/tables.h"
-#include "features/progression/research.h"
+#include "features/research/research.h"
 #include "model/kit/config_chain.h"
 #include "model/kit/level.h"
 #include "model/timer_invoke_type.h"
