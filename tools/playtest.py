@@ -261,7 +261,7 @@ class Player:
     def go_on(self):
         """To the next world, or to what it costs."""
         onward = self.find("/UI/", "ES_NextWorldBtn", "utton")
-        return onward and self.is_due("next world", 180) and self.tap(onward[0])
+        return onward and self.is_due(f"beyond world {self.state['world']}", 180) and self.tap(onward[0])
 
     def unlock_something(self):
         new = [n for n in self.world if ("UnlockInfo" in n.path or "SpeedRoad" in n.path or "UnlockFirst" in n.path)
