@@ -23,7 +23,7 @@ SOURCE = pathlib.Path(__file__).parent.parent
 
 def languages():
     text = (SOURCE / "content/tables/app.yaml").read_text()
-    return re.findall(r"LanguageType.*?Name: ([^,}]+)", text) or re.findall(r"Name: ([^,}]+).*?LanguageType", text)
+    return re.findall(r"LanguageType.*?Name: ([^,}]+)", text)
 
 
 ALWAYS_OPEN = ("UIMain", "UICurrencyBar")
@@ -63,13 +63,13 @@ def greet(given, data):
 def look(language, given):
     """What doesn't fit in one language: texts by their nodes."""
     scale = min(int(side) / full for side, full in zip(given.screen.split("x"), CANVAS))
-    found, known = {}, set()
+    found, known, openers = {}, set(), windows()
     with tempfile.TemporaryDirectory() as folder:
         data = pathlib.Path(folder) / "data"
         shutil.copytree(given.data, data)
         greet(given, data)
         game = start(given, data, language)
-        for command in ["", *windows().values(), *MORE]:
+        for command in ["", *openers.values(), *MORE]:
             if command and not game("do " + command)["ok"]:
                 continue
             game("wait 4")
@@ -79,7 +79,7 @@ def look(language, given):
                           if t["letters"] < SMALLEST * scale or t["outside"] > OUTSIDE * scale})
             if given.shots:
                 game(f"shot {given.shots}/{command.removeprefix('ShowWindow ').replace(' ', '-') or 'main'}-{language}.png")
-            for window in windows():
+            for window in openers:
                 game(f"do CloseWindow {window}")
         game.end()
     return found

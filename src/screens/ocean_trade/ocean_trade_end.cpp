@@ -46,9 +46,8 @@ struct Delivery {
 std::vector<Delivery> DeliveriesOf(const OceanTradeComponent& trade) {
     std::vector<Delivery> deliveries;
     for (const auto& [color, count] : trade.colorCount) {
-        deliveries.push_back({"远洋贸易结果界面/运送",
-                              Host::Format(ResourcesPathWrap::ContainerImagePathFormat, {static_cast<int>(color)}),
-                              count, GetColorDeliverRewardCoin(trade, color)});
+        deliveries.push_back(
+            {"远洋贸易结果界面/运送", ContainerPicture(color), count, GetColorDeliverRewardCoin(trade, color)});
     }
     deliveries.push_back(
         {"远洋贸易结果界面/收集", ResourcesPathWrap::GemSpritePath, trade.getGemCount, GetGemDeliverRewardCoin(trade)});

@@ -1,5 +1,6 @@
 #include "screens/ocean_trade/ocean_trade_page.h"
 
+#include "app/shell/resources_path_wrap.h"
 #include "app/shell/scene_node.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
@@ -108,6 +109,10 @@ Ref<UIOceanTrade> ShownPage() {
 }
 
 }  // namespace
+
+std::string ContainerPicture(ColorType color) {
+    return Host::Format(ResourcesPathWrap::ContainerImagePathFormat, {static_cast<int>(color)});
+}
 
 void UIOceanTrade::RegisterUIEvent() {
     OpensSettings(esSettingBtn);

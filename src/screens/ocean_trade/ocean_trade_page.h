@@ -1,6 +1,6 @@
 #pragma once
 
-#include <array>
+#include <string>
 #include <vector>
 
 #include "features/ocean_trade/ocean_trade.h"
@@ -13,6 +13,8 @@ namespace Corvane {
 
 struct ESPortShip;
 struct ESPortVehicle;
+
+std::string ContainerPicture(ColorType color);
 
 // Trucks drive it from one marker to the other, along x.
 struct RoadPart {

@@ -22,10 +22,6 @@ UIOceanTrade& PageOf(const ESPortShip& self) {
     return *self.GetParent<UIOceanTrade>();
 }
 
-std::string ContainerOf(const PortShip& ship) {
-    return Host::Format(ResourcesPathWrap::ContainerImagePathFormat, {static_cast<int>(ship.color)});
-}
-
 Host::Vec3 PlaceInGrid(const PortShip& ship, int frontRow) {
     const DocOceanTradeConfig& config = *Config().TbOceanTradeConfig;
     float column = static_cast<float>(ship.columNum - 1), row = static_cast<float>(ship.rowNum - frontRow);
@@ -87,7 +83,7 @@ Host::Task<> FlyItem(Ref<ESPortShip> self) {
     OceanTradeComponentSystem::AddPoint(*page->data, self->data->color, self->data->count);
     Host::Vec3 start = self->shipContainerScript.GetNode().WorldPosition();
     Host::Vec3 end = page->esOceanTradeGameInfo->esProgressBar->uiTransform.WorldPosition();
-    co_await UIUtil::FlyObj(ResourcesPathWrap::UIFlyContainer, ContainerOf(*self->data), start, end,
+    co_await UIUtil::FlyObj(ResourcesPathWrap::UIFlyContainer, ContainerPicture(self->data->color), start, end,
                             self->cancellationToken1, 1);
     if (!page->IsDisposed()) ESOceanTradeGameInfoSystem::AddPoint(*page->esOceanTradeGameInfo).Forget();
 }
@@ -139,7 +135,7 @@ void ESPortShip::ShowWindow(const Ref<Entity>& shown) {
     uiTransform.SetLocalPosition(PlaceInGrid(*data, PageOf(*this).data->currentRow));
     E_ShipImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(
         Host::Format(ResourcesPathWrap::ShipImagePathFormat, {static_cast<int>(data->color), data->count}));
-    auto container = AssetManagementHelper::LoadAsset<Host::Picture>(ContainerOf(*data));
+    auto container = AssetManagementHelper::LoadAsset<Host::Picture>(ContainerPicture(data->color));
     for (auto& image : shipContainerScript->Images()) image->picture = container;
     SetActive(E_CountRichTextPanel, false);
 }

@@ -30,10 +30,6 @@ float XOf(const ESPortVehicle& truck) {
     return truck.uiTransform.WorldPosition().x;
 }
 
-std::string ContainerOf(const PortVehicle& truck) {
-    return Host::Format(ResourcesPathWrap::ContainerImagePathFormat, {static_cast<int>(truck.color)});
-}
-
 // To its start, with the nose towards its end.
 void EnterPath(ESPortVehicle& self, int path) {
     const RoadPart& road = PageOf(self).Road(path);
@@ -88,7 +84,7 @@ Host::Task<> Leave(Ref<ESPortVehicle> self) {
 
 void ESPortVehicle::Refresh() {
     SetActive(EG_ContainerRectTransform, data->count > 0);
-    E_ContainerImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(ContainerOf(*data));
+    E_ContainerImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(ContainerPicture(data->color));
 }
 
 void ESPortVehicle::Update() {
@@ -110,7 +106,7 @@ void StartMoveAlongPath(ESPortVehicle& self) {
 Host::Task<> StartLoadItem(Ref<ESPortVehicle> self, Ref<ESPortShip> ship) {
     PortVehicleSystem::ReduceCount(*self->data);
     self->Refresh();
-    co_await UIUtil::FlyObj(ResourcesPathWrap::UIFlyContainer, ContainerOf(*self->data),
+    co_await UIUtil::FlyObj(ResourcesPathWrap::UIFlyContainer, ContainerPicture(self->data->color),
                             self->EG_ContainerRectTransform.GetNode().WorldPosition(),
                             ship->shipContainerScript.GetNode().WorldPosition(), {},
                             Config().TbOceanTradeConfig->ItemFlyTime);

@@ -12,8 +12,8 @@ bool MoveToward(Host::Node node, Host::Vec3 target, float distance);
 // About z, the short way round, until the node's x axis points along `way`. Nothing happens for no way at all.
 void TurnToward(Host::Node node, Host::Vec3 way, float maxDegrees);
 
-// The one after `waypoint`; none after the last.
 Host::Node NearestWaypoint(Host::Node path, Host::Vec3 position);  // throws without any
+// The one after `waypoint`; none after the last.
 Host::Node NextWaypoint(Host::Node path, Host::Node waypoint);
 
 }  // namespace Corvane

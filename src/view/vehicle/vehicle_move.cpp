@@ -56,7 +56,6 @@ void SetTarget(VehicleView& self, Host::Node waypoint) {
 
 // Roads join on the way. Who has less way left goes first, so there is always one that drives.
 bool IsBehindAnother(VehicleView& self) {
-    constexpr float length = 0.95f;  // of a vehicle
     Host::Vec3 position = self.templateObjTransform.WorldPosition();
     self.wayLeft = self.wayAfterTarget + (self.target.WorldPosition() - position).Length();
     if (!self.queue || self.inWaitQueue) return false;
@@ -64,7 +63,7 @@ bool IsBehindAnother(VehicleView& self) {
         if (!other || other == self || !other->isStart || other->queue != self.queue) return false;
         auto place = [](const VehicleView& view) { return std::pair(view.wayLeft, view.InstanceId()); };
         if (place(*other) > place(self)) return false;
-        return (other->templateObjTransform.WorldPosition() - position).SquaredLength() < length * length;
+        return (other->templateObjTransform.WorldPosition() - position).SquaredLength() < vehicleLength * vehicleLength;
     });
 }
 

@@ -33,9 +33,8 @@ constexpr float parkingSeconds = 0.35f;
 
 // The one before is just leaving the place.
 void RollIn(VehicleView& self, Host::Vec3 place) {
-    constexpr float length = 0.95f;
     float angle = self.car.LocalAngle() * Host::kRadiansPerDegree;
-    self.templateObjTransform.SetLocalPosition(place - Host::Vec3(std::cos(angle), std::sin(angle)) * length);
+    self.templateObjTransform.SetLocalPosition(place - Host::Vec3(std::cos(angle), std::sin(angle)) * vehicleLength);
     self.parking = Host::LocalMoveTo(self.templateObjTransform, place, parkingSeconds);
 }
 

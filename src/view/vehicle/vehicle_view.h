@@ -17,6 +17,8 @@ struct Producer;
 struct Vehicle;
 struct WaitingQueue;
 
+constexpr float vehicleLength = 0.95f;  // world units
+
 // Where a vehicle is, for one trip: a component of the vehicle, made when it is loaded or given a dispatch point and
 // disposed after the delivery.
 struct VehicleView : Entity {
