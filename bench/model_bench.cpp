@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "../tests/model/road.h"
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 #include "framework/systems/code_loader.h"

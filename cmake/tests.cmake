@@ -4,7 +4,7 @@ include(GoogleTest)
 add_library(test_folders STATIC ${CMAKE_SOURCE_DIR}/tests/folders.cpp)
 target_compile_definitions(test_folders PRIVATE
   SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
-set(CORVANE_MODULES host publisher framework config app/shell model features view ui screens app/start)
+set(CORVANE_MODULES host publisher framework config shell model features view ui screens start)
 foreach(folder ${CORVANE_MODULES})
   string(REPLACE "/" "_" module ${folder})
   file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
@@ -23,7 +23,7 @@ foreach(folder ${CORVANE_MODULES})
   endif()
 endforeach()
 add_dependencies(host_tests make_sounds)  # which the sound tests run
-foreach(program view_tests view_bench ui_tests screens_tests app_start_tests app_start_bench)
+foreach(program view_tests view_bench ui_tests screens_tests start_tests start_bench)
   if(TARGET ${program})
     add_dependencies(${program} content)  # they play what players get
   endif()

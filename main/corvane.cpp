@@ -1,6 +1,6 @@
-#include "app/start/developer/commands.h"
-#include "app/start/developer/console.h"
-#include "app/start/parts.h"
+#include "start/developer/commands.h"
+#include "start/developer/console.h"
+#include "start/parts.h"
 #include "host/window/program.h"
 
 int main(int argc, char** argv) {

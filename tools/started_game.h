@@ -3,7 +3,7 @@
 #include <iostream>
 #include <memory>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/source/source_reader.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"

@@ -6,7 +6,7 @@
 #include <map>
 #include <set>
 
-#include "app/shell/types.h"
+#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "config/tables.h"
 #include "host/assets/assets.h"

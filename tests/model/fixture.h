@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/test_tables.h"
 #include "framework/fixture.h"
 #include "framework/serialize/parcel_helper.h"

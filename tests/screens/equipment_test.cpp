@@ -1,4 +1,4 @@
-#include "app/shell/settings.h"
+#include "shell/settings.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/events/publish.h"

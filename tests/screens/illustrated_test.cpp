@@ -1,4 +1,4 @@
-#include "app/shell/settings.h"
+#include "shell/settings.h"
 #include "model/world/world.h"
 #include "screens/collection/illustrated_view.h"
 #include "screens/types.h"

@@ -1,4 +1,4 @@
-#include "app/shell/settings.h"
+#include "shell/settings.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "model/world/world_parts.h"

@@ -1,7 +1,7 @@
 #include "screens/settings/settings.h"
 
-#include "app/shell/l10n.h"
-#include "app/shell/settings.h"
+#include "shell/l10n.h"
+#include "shell/settings.h"
 #include "model/economy/wallet.h"
 #include "model/events/app_events.h"
 #include "screens/settings/slide_toggle.h"

@@ -1,5 +1,5 @@
-#include "app/shell/assets.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "model/seams.h"

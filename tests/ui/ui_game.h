@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/shell/global.h"
-#include "app/shell/scene_node.h"
-#include "app/shell/scene_node_pool.h"
-#include "app/shell/types.h"
+#include "shell/global.h"
+#include "shell/scene_node.h"
+#include "shell/scene_node_pool.h"
+#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "features/types.h"
 #include "folders.h"

@@ -1,6 +1,6 @@
 #include "ui/framework/widget.h"
 
-#include "app/shell/assets.h"
+#include "shell/assets.h"
 #include "ui/framework/loop_scroll_view.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"

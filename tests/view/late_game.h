@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/types.h"
+#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "folders.h"
 #include "view/view_game.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/shell/global.h"
-#include "app/shell/scene_node_pool.h"
-#include "app/shell/settings.h"
+#include "shell/global.h"
+#include "shell/scene_node_pool.h"
+#include "shell/settings.h"
 #include "features/types.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"

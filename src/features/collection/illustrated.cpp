@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/random.h"

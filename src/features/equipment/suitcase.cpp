@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "features/equipment/ceo.h"
 #include "features/store/store.h"

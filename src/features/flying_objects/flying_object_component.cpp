@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/probability_helper.h"
+#include "shell/probability_helper.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "model/kit/config_chain.h"

@@ -1,6 +1,6 @@
 #include "features/store/ad_sdk_wrapper.h"
 
-#include "app/shell/global.h"
+#include "shell/global.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/sdk_bundle.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/probability_helper.h"
+#include "shell/probability_helper.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "model/economy/formulas.h"

@@ -1,6 +1,6 @@
 #include "model/economy/reward.h"
 
-#include "app/shell/probability_helper.h"
+#include "shell/probability_helper.h"
 #include "framework/core/log.h"
 #include "framework/events/publish.h"
 #include "model/economy/numeric_helper.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <optional>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/time.h"

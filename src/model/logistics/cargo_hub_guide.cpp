@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

@@ -1,8 +1,8 @@
 #include "screens/battle_pass/battle_pass.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/battle_pass/season_time.h"

@@ -1,7 +1,7 @@
 #include "screens/battle_pass/purchase.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
 #include "publisher/purchases/purchase_service.h"
 #include "screens/battle_pass/season_time.h"
 

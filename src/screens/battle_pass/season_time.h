@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "features/battle_pass/battle_pass.h"
 
 namespace Corvane {

@@ -1,7 +1,7 @@
 #include "screens/collection/illustrated_page.h"
 
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/rich_text.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "host/scene/tween.h"

@@ -1,9 +1,9 @@
 #include "screens/collection/illustrated_view.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/effects.h"
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/scene_node_pool.h"
+#include "shell/assets.h"
+#include "shell/effects.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node_pool.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"

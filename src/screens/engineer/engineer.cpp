@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
 #include "ui/popups/get_reward.h"

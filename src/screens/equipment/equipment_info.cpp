@@ -1,6 +1,6 @@
 #include "screens/equipment/equipment_info.h"
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_upgrade.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "ui/framework/window.h"
 

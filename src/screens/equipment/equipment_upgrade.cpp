@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"

@@ -1,6 +1,6 @@
 #include "screens/equipment/suitcase_list.h"
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_look.h"

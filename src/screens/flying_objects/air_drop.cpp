@@ -1,7 +1,7 @@
 #include "screens/flying_objects/air_drop.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
 #include "ui/popups/get_reward.h"

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "app/shell/assets.h"
-#include "app/shell/l10n.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/l10n.h"
+#include "shell/rich_text.h"
 #include "features/store/packs.h"
 #include "features/store/store.h"
 #include "ui/kit/texts.h"

@@ -1,6 +1,6 @@
 #include "screens/flying_objects/helipad.h"
 
-#include "app/shell/assets.h"
+#include "shell/assets.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
 #include "screens/flying_objects/gift.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/shell/assets.h"
-#include "app/shell/l10n.h"
+#include "shell/assets.h"
+#include "shell/l10n.h"
 #include "features/guide/guide.h"
 #include "framework/entity/scene.h"
 #include "host/text/utf8.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "ui/framework/effects.h"

@@ -1,8 +1,8 @@
 #include "screens/ocean_trade/ocean_trade_end.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/rich_text.h"
 #include "framework/entity/scene.h"
 #include "host/scene/tween.h"
 #include "screens/ocean_trade/ocean_trade_page.h"

@@ -1,7 +1,7 @@
 #include "screens/ocean_trade/ocean_trade_page.h"
 
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/scene_node.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"

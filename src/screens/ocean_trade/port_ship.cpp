@@ -1,9 +1,9 @@
 #include "screens/ocean_trade/port_ship.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/rich_text.h"
-#include "app/shell/settings.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/rich_text.h"
+#include "shell/settings.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/shell/assets.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"

@@ -1,7 +1,7 @@
 #include "screens/progression/achievement_page.h"
 
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "ui/framework/window.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/resources_path_wrap.h"
+#include "shell/resources_path_wrap.h"
 #include "features/progression/achievement.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"

@@ -1,8 +1,8 @@
 #include "screens/progression/dev_evaluation_page.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "ui/framework/window.h"

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/shell/assets.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {

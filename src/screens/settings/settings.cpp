@@ -1,7 +1,7 @@
 #include "screens/settings/settings.h"
 
-#include "app/shell/l10n.h"
-#include "app/shell/settings.h"
+#include "shell/l10n.h"
+#include "shell/settings.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_view.h"

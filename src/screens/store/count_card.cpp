@@ -1,6 +1,6 @@
 #include "screens/store/count_card.h"
 
-#include "app/shell/assets.h"
+#include "shell/assets.h"
 #include "features/store/iap_data.h"
 #include "ui/kit/products.h"
 

@@ -1,7 +1,7 @@
 #include "screens/store/gem_list.h"
 
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"

@@ -1,7 +1,7 @@
 #include "screens/store/piggy_bank.h"
 
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/rich_text.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "features/store/ad_view.h"
 #include "features/store/ads.h"

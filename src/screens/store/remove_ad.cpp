@@ -1,6 +1,6 @@
 #include "screens/store/remove_ad.h"
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/shelf.h"

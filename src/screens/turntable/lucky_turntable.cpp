@@ -1,8 +1,8 @@
 #include "screens/turntable/lucky_turntable.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/entity/scene.h"

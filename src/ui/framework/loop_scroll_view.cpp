@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/shell/scene_node_pool.h"
+#include "shell/scene_node_pool.h"
 
 namespace Corvane {
 

@@ -1,7 +1,7 @@
 #include "ui/framework/rows.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/scene_node.h"
+#include "shell/assets.h"
+#include "shell/scene_node.h"
 #include "ui/framework/loop_scroll_view.h"
 
 namespace Corvane {

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "app/shell/game_stats.h"
-#include "app/shell/node_extension.h"
+#include "shell/game_stats.h"
+#include "shell/node_extension.h"
 #include "framework/entity/entity.h"
 #include "framework/systems/types.h"
 #include "host/base/task.h"

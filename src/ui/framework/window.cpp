@@ -2,9 +2,9 @@
 
 #include <limits>
 
-#include "app/shell/assets.h"
-#include "app/shell/global.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/resources_path_wrap.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"

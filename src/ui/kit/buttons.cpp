@@ -1,7 +1,7 @@
 #include "ui/kit/buttons.h"
 
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"

@@ -1,6 +1,6 @@
 #include "ui/kit/currency_bars.h"
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/kit/buttons.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "ui/kit/texts.h"
 
 // The counters of the player's wallet. Each stays hidden until the player has first had some of its currency.

@@ -1,8 +1,8 @@
 #include "ui/kit/get_reward_item.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/resources_path_wrap.h"
 
 namespace Corvane::ESGetRewardItemSystem {
 

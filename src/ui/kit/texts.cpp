@@ -1,6 +1,6 @@
 #include "ui/kit/texts.h"
 
-#include "app/shell/rich_text.h"
+#include "shell/rich_text.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
 #include "model/world/world.h"

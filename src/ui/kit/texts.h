@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "host/text/format.h"
 #include "ui/framework/widget.h"
 

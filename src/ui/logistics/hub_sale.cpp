@@ -1,6 +1,6 @@
 #include "ui/logistics/hub_sale.h"
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "model/production/producer.h"

@@ -1,8 +1,8 @@
 #include "ui/logistics/rush.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "model/economy/numeric_helper.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/seams.h"

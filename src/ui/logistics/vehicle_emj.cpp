@@ -1,6 +1,6 @@
 #include "ui/logistics/vehicle_emj.h"
 
-#include "app/shell/assets.h"
+#include "shell/assets.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"

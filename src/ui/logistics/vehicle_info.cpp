@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "framework/time/time_scale_component.h"
 #include "model/world/item.h"
 #include "ui/framework/window.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/shell/assets.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 
 namespace Corvane {

@@ -1,7 +1,7 @@
 #include "ui/main/producer_reset.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "ui/framework/window.h"
 

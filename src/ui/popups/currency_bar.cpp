@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/resources_path_wrap.h"
+#include "shell/resources_path_wrap.h"
 #include "ui/framework/effects.h"
 #include "ui/main/main_window.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "app/shell/resources_path_wrap.h"
+#include "shell/resources_path_wrap.h"
 #include "model/events/store_events.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"

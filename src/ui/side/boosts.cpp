@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "app/shell/formats.h"
+#include "shell/formats.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {

@@ -1,7 +1,7 @@
 #include "ui/side/information.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/special_ad.h"
 #include "model/economy/numeric_helper.h"

@@ -1,8 +1,8 @@
 #include "ui/side/quest_bar.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/formats.h"
-#include "app/shell/rich_text.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "framework/entity/scene.h"
 #include "ui/framework/effects.h"
 #include "ui/main/main_window.h"

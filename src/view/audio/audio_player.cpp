@@ -1,8 +1,8 @@
 #include "view/audio/audio_player.h"
 
-#include "app/shell/resources_path_wrap.h"
-#include "app/shell/scene_node_pool.h"
-#include "app/shell/settings.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node_pool.h"
+#include "shell/settings.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/shell/effects.h"
+#include "shell/effects.h"
 #include "host/ui/canvas.h"
 #include "view/camera/camera_helper.h"
 

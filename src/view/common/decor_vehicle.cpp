@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "app/shell/scene_node_pool.h"
+#include "shell/scene_node_pool.h"
 #include "framework/time/time_scale_component.h"
 
 namespace Corvane::DecorVehicleSystem {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/node_extension.h"
+#include "shell/node_extension.h"
 #include "host/scene/node.h"
 
 namespace Corvane {

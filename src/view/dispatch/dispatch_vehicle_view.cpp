@@ -1,4 +1,4 @@
-#include "app/shell/effects.h"
+#include "shell/effects.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"

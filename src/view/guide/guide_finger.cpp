@@ -2,10 +2,10 @@
 
 #include <tuple>
 
-#include "app/shell/assets.h"
-#include "app/shell/global.h"
-#include "app/shell/node_extension.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/node_extension.h"
+#include "shell/resources_path_wrap.h"
 #include "framework/entity/root.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"

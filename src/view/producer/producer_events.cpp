@@ -1,5 +1,5 @@
-#include "app/shell/effects.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/effects.h"
+#include "shell/resources_path_wrap.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/piggy_bank.h"

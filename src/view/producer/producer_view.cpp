@@ -1,6 +1,6 @@
 #include "view/producer/producer_view.h"
 
-#include "app/shell/game_stats.h"
+#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"

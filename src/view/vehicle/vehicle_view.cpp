@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/shell/assets.h"
-#include "app/shell/scene_node_pool.h"
+#include "shell/assets.h"
+#include "shell/scene_node_pool.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object.h"
 #include "features/store/side_bar_ads.h"

@@ -1,8 +1,8 @@
 #include "view/world/upgrade_view_control.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/global.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/resources_path_wrap.h"
 #include "host/input/input.h"
 #include "host/ui/canvas.h"
 #include "model/logistics/cargo_hub.h"

@@ -1,7 +1,7 @@
 #include "view/world/world_view.h"
 
-#include "app/shell/assets.h"
-#include "app/shell/resources_path_wrap.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "host/scene/tween.h"

@@ -1,4 +1,4 @@
-#include "app/shell/l10n.h"
+#include "shell/l10n.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"

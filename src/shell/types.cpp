@@ -1,0 +1,35 @@
+#include "shell/types.h"
+
+#include "shell/game_stats.h"
+#include "shell/global.h"
+#include "shell/rich_text.h"
+#include "shell/scene_node.h"
+#include "shell/scene_node_pool.h"
+#include "shell/settings.h"
+#include "shell/world_canvas.h"
+#include "host/assets/script_factory.h"
+
+namespace Corvane {
+
+void RegisterShellTypes(Types& types) {
+    types.Add<GameStatsComponent>(9001);
+    types.Add<SettingComponent>(9007);
+    types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
+    types.Add<SceneNodeComponent>().Destroy<SceneNodeComponentSystem::OnDestroy>();
+    types.Add<CanvasViewComponent>().Destroy<CanvasViewComponentSystem::OnDestroy>();
+}
+
+void RegisterShellScripts() {
+    using Host::Field;
+    Host::ScriptFactory::Add<RTextL10NScript>("l10n", {Field("key", &RTextL10NScript::key)}, true);
+    Host::ScriptFactory::Add<Global>("global", {
+                                                   Field("short_name", &Global::gameShortenedName),
+                                                   Field("ui_under", &Global::uiUnderRoot),
+                                                   Field("ui_normal", &Global::uiNormalRoot),
+                                                   Field("ui_fixed", &Global::uiFixedRoot),
+                                                   Field("ui_popup", &Global::uiPopupRoot),
+                                                   Field("ui_other", &Global::uiOtherRoot),
+                                               });
+}
+
+}  // namespace Corvane

@@ -1,0 +1,79 @@
+#include "start/daily_midnight_cycle.h"
+
+#include <algorithm>
+
+#include "start/save.h"
+#include "framework/core/time.h"
+#include "framework/entity/scene.h"
+#include "framework/events/publish.h"
+#include "model/events/app_events.h"
+#include "model/timer_invoke_type.h"
+
+namespace Corvane {
+
+namespace {
+
+void Start(DailyMidnightCycleComponent& self) {
+    constexpr std::int64_t shortestPeriod = 100;  // of a timer
+    self.expiredTimestamp = TimeFunction::GetTomorrowMidnightTime();
+    std::int64_t rest = self.expiredTimestamp - TimeFunction::GetCurrentTime();
+    WrapRepeatedTimerSystem::Start(*self.wrapRepeatedTimer, TimerInvokeType::DailyMidnightCycle,
+                                   std::max(rest, shortestPeriod));
+}
+
+}  // namespace
+
+void Awake(TimeCycleComponent& self) {
+    self.AddComponent<DailyMidnightCycleComponent>();
+}
+
+void Awake(DailyMidnightCycleComponent& self) {
+    self.wrapRepeatedTimer = self.AddComponent<WrapRepeatedTimer>();
+    Start(self);
+}
+
+void DailyMidnightCycleTimer(DailyMidnightCycleComponent& self) {
+    // The timer counts frames and may come a moment before the clock strikes: then the day isn't over yet.
+    WrapRepeatedTimerSystem::Stop(*self.wrapRepeatedTimer);
+    DailyMidnightCycleComponentSystem::CheckExpired(self);
+}
+
+namespace {
+
+void CheckDay(const EntityScene& scene) {
+    auto cycles = scene.GetComponent<TimeCycleComponent>();
+    // While the game is being loaded, its start will look.
+    if (cycles && SaveIOComponent::Instance->saveTimerId > 0) {
+        DailyMidnightCycleTimer(*cycles->GetComponent<DailyMidnightCycleComponent>());
+    }
+}
+
+}  // namespace
+
+void AppFocusEventDayCheck(EntityScene& scene, const AppFocusEvent& event) {
+    if (event.isFocus) CheckDay(scene);
+}
+
+void AppPauseEventDayCheck(EntityScene& scene, const AppPauseEvent& event) {
+    if (!event.isPause) CheckDay(scene);
+}
+
+namespace DailyMidnightCycleComponentSystem {
+
+void OnDeserialize(DailyMidnightCycleComponent& self) {
+    self.wrapRepeatedTimer = self.AddComponent<WrapRepeatedTimer>();
+}
+
+void CheckExpired(DailyMidnightCycleComponent& self) {
+    TimeFunction::GetCurrentTime() < self.expiredTimestamp ? Start(self) : FinishAction(self);
+}
+
+void FinishAction(DailyMidnightCycleComponent& self) {
+    WrapRepeatedTimerSystem::Stop(*self.wrapRepeatedTimer);
+    Publish(self, DailyMidnightCycleEvent{});
+    Start(self);
+}
+
+}  // namespace DailyMidnightCycleComponentSystem
+
+}  // namespace Corvane

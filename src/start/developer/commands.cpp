@@ -1,0 +1,194 @@
+#include "start/developer/commands.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+#include <cmath>
+#include <limits>
+#include <sstream>
+
+#include "shell/l10n.h"
+#include "start/daily_midnight_cycle.h"
+#include "config/tables.h"
+#include "features/equipment/suitcase.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
+#include "features/progression/quest.h"
+#include "features/research/research.h"
+#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/side_bar_information.h"
+#include "framework/entity/root.h"
+#include "model/economy/numeric_helper.h"
+#include "model/economy/wallet.h"
+#include "publisher/ads/ad_manager.h"
+#include "publisher/purchases/purchase_service.h"
+#include "publisher/services/stand_ins/stand_in.h"
+#include "ui/framework/window.h"
+
+namespace Corvane {
+
+namespace {
+
+// What is no number counts as the greatest one.
+template <class Number>
+Number ReadNumber(const std::string& text) {
+    constexpr Number greatest = std::numeric_limits<Number>::max();
+    Number number{};
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    bool isNumber = error == std::errc() && end == text.data() + text.size();
+    return isNumber && std::isfinite(static_cast<double>(number)) ? number : greatest;
+}
+
+template <class Number, void (*Set)(PlayerInfoComponent&, Number)>
+void SetBalance(EntityScene& scene, const std::string& text) {
+    Set(*scene.GetComponent<PlayerInfoComponent>(), ReadNumber<Number>(text));
+}
+
+void DailySkip(EntityScene& scene, const std::string&) {
+    auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
+    DailyMidnightCycleComponentSystem::FinishAction(*day);
+}
+
+void SpawnInformation(EntityScene& scene, const std::string&) {
+    SideBarInformationComponentSystem::Spawn(*scene.GetComponent<SideBarInformationComponent>(), false);
+}
+
+void SkipGuide(EntityScene& scene, const std::string&) {
+    GuideComponentSystem::FinishAllGuide(*scene.GetComponent<GuideComponent>());
+}
+
+// In the order in which they came to life; the first is number 1.
+Ref<Entity> FindEntity(const std::string& type, std::size_t number) {
+    std::vector<Entity*> found;
+    for (const auto& [_, entity] : Root::Instance().AllEntities()) {
+        if (entity->Type().name == type) found.push_back(entity);
+    }
+    std::ranges::sort(found, {}, &Entity::InstanceId);
+    if (number == 0 || number > found.size()) throw Host::KeyMissing("no " + type + " " + std::to_string(number));
+    return Ref<Entity>(*found[number - 1]);
+}
+
+void ShowWindow(EntityScene&, const std::string& text) {
+    std::istringstream words(text);
+    std::string window, type;
+    std::size_t number = 1;
+    words >> window >> type >> number;
+    Ref<Entity> context = type.empty() ? nullptr : FindEntity(type, number);
+    if (!UIComponentSystem::ShowWindow(window, context)) throw Host::KeyMissing("no window " + window);
+}
+
+void CloseWindow(EntityScene&, const std::string& text) {
+    UIComponentSystem::CloseWindow(text);
+}
+
+void SetLanguage(EntityScene&, const std::string& text) {
+    const auto& rows = Config().TbLanguage.DataList();
+    auto row = std::ranges::find(rows, text, &DocLanguage::Name);
+    if (row == rows.end()) throw Host::KeyMissing("no language " + text);
+    L10NEventSystem::ChangeLanguage(row->LanguageType);
+}
+
+void Purchase(EntityScene&, const std::string& text) {
+    Brasklo::PurchaseService::Purchase(text);
+}
+
+void ShowBanner(EntityScene&, const std::string& text) {
+    auto& ads = Brasklo::AdManager::Instance();
+    text == "off" ? ads.HideBannerAD() : ads.ShowBannerAD();
+}
+
+void ShowFilm(EntityScene&, const std::string& text) {
+    if (text == "interstitial") return ADSdkWrapper::ShowInterstitialAD();
+    ADSdkWrapper::ShowRewardAD("Developer",
+                               [] { NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 1}); });
+}
+
+// "ads fails": fails, is late, silent or works.
+void SetService(EntityScene&, const std::string& text) {
+    std::size_t blank = text.find(' ');
+    if (blank == text.npos) throw Host::Failure("expected a service and how it is");
+    Brasklo::StandIn::SetMood(text.substr(0, blank), text.substr(blank + 1));
+}
+
+void OpenSuitcase(EntityScene& scene, const std::string& text) {
+    auto suitcase = SuitcaseComponentSystem::GetChild(*SuitcaseHelper::GetComponent(scene), ReadNumber<int>(text));
+    if (!suitcase) throw Host::KeyMissing("no suitcase " + text);
+    SuitcaseSystem::AddRewardCount(*suitcase, 1);
+    SuitcaseSystem::GetRewardCount(*suitcase);
+}
+
+// The page that the present world is at; none while it is locked.
+Ref<ResearchPage> OpenResearchPage(EntityScene& scene) {
+    auto page = ResearchComponentSystem::GetCurPage(*ResearchHelper::GetCurrent(scene));
+    return page && page->isUnlock ? page : nullptr;
+}
+
+void AddResearchExp(EntityScene& scene, const std::string&) {
+    if (auto page = OpenResearchPage(scene)) ResearchPageSystem::AddExp(*page, 10);
+}
+
+void CompleteResearch(EntityScene& scene, const std::string&) {
+    auto page = OpenResearchPage(scene);
+    if (!page) return;
+    ResearchPageSystem::PopulateToUpgradeList(*page);
+    auto item = ResearchPageSystem::GetCurrentResearchItem(*page);
+    if (!item) return;
+    if (!ResearchItemSystem::IsMax(*item)) ResearchItemSystem::DoLevelUp(*item);
+    ResearchItemSystem::FinishAction(*item);
+    ResearchItemSystem::Unlock(*item);
+}
+
+void FinishQuest(EntityScene& scene, const std::string&) {
+    if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
+}
+
+void BringHelicopter(EntityScene& scene, const std::string&) {
+    FlyingObjectComponentSystem::ConsoleFinishReappear(*FlyingObjectHelper::GetCurrent(scene));
+}
+
+constexpr DeveloperCommand commands[] = {
+    {"SetMoney", "SetMoney with input", SetBalance<double, PlayerInfoComponentSystem::SetMoney>},
+    {"SetGem", "SetGem with input", SetBalance<int, PlayerInfoComponentSystem::SetGem>},
+    {"SetCoin", "SetCoin with input", SetBalance<int, PlayerInfoComponentSystem::SetCoin>},
+    {"SetAdTicket", "SetAdTicket with input", SetBalance<int, PlayerInfoComponentSystem::SetAdTicket>},
+    {"SpawnInformation", "Spawn Information", SpawnInformation},
+    {"DailySkip", "Skip daily midnight", DailySkip},
+    {"AddResearchExp", "Add Research Exp", AddResearchExp},
+    {"CompleteResearch", "Complete Research", CompleteResearch},
+    {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
+    {"Purchase", "Ask to buy a product by its id", Purchase},
+    {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},
+    {"ShowBanner", "Show the strip below the game, if the settings have it; \"off\" hides it", ShowBanner},
+    {"Service", "Make a service outside fail: \"ads fails\", late, silent, works", SetService},
+    {"OpenSuitcase", "Open a suitcase by its id", OpenSuitcase},
+    {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
+    {"SkipGuide", "SkipGuide", SkipGuide},
+    {"FinishQuest", "Finish Quest", FinishQuest},
+    {"ShowWindow", "Open a window by its name, and what it is about: \"UIRush Vehicle\", \"UIRush Vehicle 3\"",
+     ShowWindow},
+    {"CloseWindow", "Close a window by its name", CloseWindow},
+};
+
+}  // namespace
+
+std::span<const DeveloperCommand> DeveloperCommands() {
+    return commands;
+}
+
+void RunDeveloperCommand(const std::string& name, const std::string& text) {
+    auto command = std::ranges::find(commands, name, &DeveloperCommand::name);
+    if (command == std::end(commands)) throw Host::KeyMissing("no developer command " + name);
+    command->run(*Root::Instance().Scene(), text);
+}
+
+double ReadAmount(const std::string& text) {
+    std::size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
+    if (digits == 0) throw Host::Failure("no amount: \"" + text + "\"");
+    std::string symbol = text.substr(digits);
+    for (char& letter : symbol)
+        letter = static_cast<char>(symbol.size() == 1 ? std::toupper(letter) : std::tolower(letter));
+    const DocNumberUnit* unit = Config().TbNumberUnit.GetOrDefault(std::string_view(symbol));
+    return std::stod(text.substr(0, digits)) * (unit ? std::pow(1000, unit->Id + 1) : 1);
+}
+
+}  // namespace Corvane

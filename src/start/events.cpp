@@ -1,0 +1,323 @@
+#include "start/daily_midnight_cycle.h"
+#include "start/device.h"
+#include "start/loading.h"
+#include "start/parts.h"
+#include "features/battle_pass/battle_pass_purchase.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "features/collection/illustrated.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/quest.h"
+#include "features/research/research.h"
+#include "features/store/ad_interstitial.h"
+#include "features/store/ad_tickets.h"
+#include "features/store/gems.h"
+#include "features/store/packs.h"
+#include "features/store/remove_ads.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
+#include "features/turntable/turntable.h"
+#include "framework/events/framework_events.h"
+#include "model/economy/wallet.h"
+#include "model/events/achievement_events.h"
+#include "model/events/ad_events.h"
+#include "model/events/app_events.h"
+#include "model/events/bonus_events.h"
+#include "model/events/cargo_hub_events.h"
+#include "model/events/dev_evaluation_events.h"
+#include "model/events/dispatch_events.h"
+#include "model/events/engineer_events.h"
+#include "model/events/equipment_events.h"
+#include "model/events/ocean_trade_events.h"
+#include "model/events/producer_events.h"
+#include "model/events/quest_events.h"
+#include "model/events/research_events.h"
+#include "model/events/store_events.h"
+#include "model/events/vehicle_events.h"
+#include "model/events/wallet_events.h"
+#include "model/events/world_events.h"
+#include "model/feature_context.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/cargo_hub_guide.h"
+#include "model/production/producer.h"
+#include "model/production/production_process.h"
+#include "screens/battle_pass/battle_pass.h"
+#include "screens/battle_pass/purchase.h"
+#include "screens/collection/illustrated_view.h"
+#include "screens/engineer/engineer.h"
+#include "screens/equipment/equipment_merge.h"
+#include "screens/equipment/equipment_page.h"
+#include "screens/equipment/open_suitcase.h"
+#include "screens/flying_objects/gift.h"
+#include "screens/guide/guide_view.h"
+#include "screens/ocean_trade/ocean_trade_page.h"
+#include "screens/progression/dev_evaluation_page.h"
+#include "screens/research/research.h"
+#include "screens/settings/rate.h"
+#include "screens/store/ad_interstitial_view.h"
+#include "screens/store/offline_revenue.h"
+#include "screens/store/piggy_bank.h"
+#include "screens/store/store_window.h"
+#include "screens/store/vehicle_speed_up.h"
+#include "ui/main/main_window.h"
+#include "ui/popups/currency_bar.h"
+#include "ui/popups/get_reward.h"
+#include "ui/side/quest_bar.h"
+#include "view/camera/camera_view_component.h"
+#include "view/common/refreshes_view.h"
+#include "view/dispatch/dispatch_view.h"
+#include "view/engineer/engineer_view.h"
+#include "view/flying_objects/flying_object_view.h"
+#include "view/hub/cargo_hub_view.h"
+#include "view/producer/producer_view.h"
+#include "view/road/speed_road_view.h"
+#include "view/vehicle/vehicle_view.h"
+#include "view/world/production_line_view.h"
+#include "view/world/upgrade_view_control.h"
+#include "view/world/world_view.h"
+
+namespace Corvane {
+
+void ListEvents(EventTable& events) {
+    events.On<AchievementActiveEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AchievementGetRewardEvent,
+              refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              AchievementGetRewardEventProducerViewRefresh>();
+    events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
+    events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
+    events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
+              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
+    events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
+    events.On<AirDropActionStartEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
+              refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropActivateEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropClaimRewardEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
+              refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AirDropSetInfoEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
+    events.On<AllPortShipMoveEvent, AllPortShipMoveEventMove>();
+    events.On<AppFocusEvent, AppFocusEventSave, AppFocusEventDayCheck, AppFocusEventOfflineIncomeShow>();
+    events.On<AppPauseEvent, AppPauseEventSave, AppPauseEventDayCheck>();
+    events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
+    events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
+              shows<UIGetRewardBattlePass>>();
+    events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>, BattlePassLevelPurchaseEventUIRefresh,
+              shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
+    events.On<BattlePassTaskAddCountEvent, BattlePassTaskAddCountEventUIBattlePassTaskRefresh,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassTaskClaimRewardEvent, refreshes<UIBattlePass, UIBattlePassSystem::LoadTasks>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
+    events.On<BattlePassTaskDailyResetEvent, refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>();
+    events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubAddSaleMoneyEvent, checksGuide<GuideType::WaitSale>, CargoHubAddSaleMoneyEventMoneyRefresh>();
+    events.On<CargoHubClearReappearFinishEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
+              CargoHubClearSaleMoneyEventRefresh>();
+    events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
+              checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
+    events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
+    events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
+              refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CodeLoadCompleteEvent, CodeLoadCompleteLoading>();
+    events.On<CoinRefreshEvent, refreshes<UIEngineer>,
+              refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
+              refreshes<UIResearch>>();
+    events.On<DailyGemRewardReappearFinishEvent, DailyGemRewardEventUIInGameStoreRefresh>();
+    events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
+              DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
+              DailyMidnightCycleEventOceanTradeResetDailyTimes, DailyMidnightResetEventTurntableDailyCountReset>();
+    events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
+    events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
+    events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
+    events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationAddPointEvent, refreshes<UIDevEvaluation>, refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationChangeEvent, DevEvaluationChangeEventUIDevEvaluationReload,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DevEvaluationClaimRewardEvent, DevEvaluationClaimRewardEventUIReload,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
+    events.On<DispatchActivateEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
+    events.On<DispatchFinishAvailableEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
+    events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
+    events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
+    events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
+    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
+    events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
+    events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EngineerLevelUpEvent, refreshes<UIEngineer>, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
+              EquipSlotEquipChangeEventUIEuipmentRefresh>();
+    events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
+    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>>();
+    events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,
+              FinishOnceTransportEventAddAchievementPoint, FinishOnceTransportEventRestartProduction>();
+    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshes<UICurrencyBar>,
+              refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
+              EquipmentUpgradeQualityEventShowUI>();
+    events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
+    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
+    events.On<FlyingObjectActivateEvent,
+              refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
+    events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
+    events.On<FlyingObjectGroupFinishReappearEvent, FlyingObjectFinishReappearEventViewRefresh>();
+    events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
+    events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
+    events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
+    events.On<GemRefreshEvent, refreshes<UIEngineer>, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
+              refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
+              GemRefreshEventProductionLineViewRefresh>();
+    events.On<GemStoreItemBuyEvent, GemStoreItemBuyEventUIGetRewardShow>();
+    events.On<GenerateRowEvent, GenerateRowEventUIOceanTradeLoad>();
+    events.On<GuideExecuteEvent, GuideExecuteEventRefreshView>();
+    events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
+              HideWindowEventShowVehicleSpeedPurchaseUI>();
+    events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
+    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>>();
+    events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
+    events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
+              grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
+              grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
+              IAPPurchaseSuccessEventBattlePassLevelPurchase>();
+    events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
+    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
+              IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
+    events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
+              refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
+    events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
+              refreshes<UIOceanTrade>, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
+              MoneyRefreshEventProductionLineViewRefresh>();
+    events.On<OceanTradeActivateEvent, OceanTradeActivateEventCheckAddTemp, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
+    events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OtherPackItemBuyEvent, OtherPackItemBuyEventSUIGetRewardShow, refreshes<UIInGameStore>>();
+    events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
+    events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
+    events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
+    events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
+    events.On<PiggyBankClearStar, PiggyBankClearStarUIMainRefresh>();
+    events.On<PortShipLeaveEvent, PortShipLeaveEventQuestAddProgress>();
+    events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
+    events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
+    events.On<ProducerLevelUpEvent, ProducerLevelUpEventFeatureActivate, ProducerUpgradeEventQuestAddProgress,
+              checksGuide<GuideType::ProducerUpgrade>, refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              ProducerLevelUpEventProducerViewRefresh, ProducerLevelUpEventSpeedRoadViewRefresh>();
+    events.On<ProducerManualAvailableEvent, ProducerManualAvailableEventFeatureActivate,
+              ProducerManualAvailableEventResearchPopulate, ProducerManualAvailableEventAddAchievementPoint,
+              ProducerManualAvailableEventGuideCargohubUnlock, ProducerManualAvailableEventUnlockIllustrated,
+              checksGuide<GuideType::ManulProducer>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
+              ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
+    events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
+              ProducerProductionOnceEventViewRefresh>();
+    events.On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
+              ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
+    events.On<ProducerStarEvent, addsTask<TaskType::Star>, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
+    events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
+    events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
+    events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>, ProducerUnlockEventGuideNext,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>, ProducerUnlockEventWorldViewRefresh,
+              ProducerUnlockEventProducerViewRefresh, ProducerUnlockEventProductionLineViewRefresh>();
+    events.On<ProducerUpgradeAdComponentActivateEvent, ProducerUpgradeAdComponentActivateEventProducerViewRefresh>();
+    events.On<ProductionLineAvailableFinishEvent, ProductionLineAvailableFinishEventViewRefresh>();
+    events.On<ProductionLineManuelAvailableEvent, ProductionLineManuelAvailableEventViewRefresh>();
+    events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
+    events.On<QuestAddProgressEvent, refreshesMain<&UIMain::esQuestBar>>();
+    events.On<QuestAvailableEvent, QuestFeatureActivateEventUIMainRefresh>();
+    events.On<QuestFinishEvent, QuestFinishEventUIMainRefresh>();
+    events.On<RateFeatureActivateEvent, RateFeatureActivateEventUIRateShow>();
+    events.On<RemoveAdOnGetStartCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
+              RemoveAdOnGetStartCoolEventViewRefresh>();
+    events.On<RemoveAdOnGetStopCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
+              RemoveAdOnGetStopCoolEventViewRefresh>();
+    events.On<RemoveInterstitialEvent, RemoveInterstitialEventHideUIRemoveAd>();
+    events.On<RemoveRewardEvent, refreshesMain<UIMainSystem::RefreshAd>, RemoveRewardEventHideUIRemoveAd,
+              RemoveRewardEventCargoHubViewRefresh, RemoveRewardEventDispatchViewRefresh,
+              RemoveRewardEventSpeedRoadViewRefresh>();
+    events.On<RemoveAdStoreItemBuyEvent, RemoveAdStoreItemBuyEventUIGetRewardShow>();
+    events.On<ResearchAdCooldownFinishEvent, refreshes<UIResearch, UIResearchSystem::RefreshAdBtns>>();
+    events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
+    events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
+              ResearchItemUnlockEventQuestAddProgress,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
+              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventProducerViewRefresh>();
+    events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
+    events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
+              refreshes<UIResearch, UIResearchSystem::LoadItems>>();
+    events.On<SeniorEngineerActionStartEvent, refreshes<UIEngineer>, SeniorEngineerActionStartEventViewRefresh>();
+    events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
+    events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
+    events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
+    events.On<ShowWorldEvent,
+              refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
+                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
+                            &UIMain::esInformationGroup>,
+              ShowWorldEventViewRefresh>();
+    events.On<SideBarAdActionStartEvent,
+              refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
+    events.On<SideBarAdActionStopEvent,
+              refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
+              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh>();
+    events.On<SideBarAdDailyTimesResetEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SideBarAdReappearFinishEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SideBarFeatureActivateEvent, refreshesMain<UIMainSystem::RefreshAd>>();
+    events.On<SideBarInformationSpawnEvent, refreshesMain<&UIMain::esInformationGroup>>();
+    events.On<SpecialAdActionStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
+    events.On<SpecialAdActionStopEvent, refreshesMain<&UIMain::esSpecialAd>>();
+    events.On<SpecialAdReappearFinishEvent, SpecialAdSpawnEventUIMainRefresh>();
+    events.On<SpecialAdReappearStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
+    events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
+    events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
+    events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
+              SuitcaseRewardEventShowUI>();
+    events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
+    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
+    events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
+    events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
+    events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
+    events
+        .On<TurntableUnlockEvent, TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
+    events.On<UnloadPointActivateEvent,
+              refreshesView<UnloadPointView, UnloadPointViewSystem::Refresh<UnloadPointView>>>();
+    events.On<UnloadPointUnlockEvent, UnloadPointUnlockEventViewRefresh>();
+    events.On<VehicleAddViewEvent, VehicleAddViewEventView>();
+    events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
+    events.On<VehicleRushItemAddTimeEvent, VehicleRushItemAddTimeEventViewRefresh>();
+    events.On<VehicleSetOrderLayerEvent, VehicleSetOrderLayerEventSetOrderLayer>();
+    events.On<VehicleSpeedUpActionStartEvent, refreshes<UIInGameStore>,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+    events.On<VehicleSpeedUpActionStopEvent,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
+              VehicleSpeedUpActionStopEventShowPuichaseUI>();
+    events.On<VehicleSpeedUpBuyEvent, refreshes<UIInGameStore>, refreshes<UIVehicleSpeedUpPurchase>,
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+    events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
+    events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
+    events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();
+    events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
+    events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
+    events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
+    events.On<WorldUnlockFeatureEvent, refreshes<UIMain>>();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,144 @@
+#include "start/features.h"
+
+#include "shell/game_stats.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/rate.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "features/engineer/engineer.h"
+#include "features/equipment/ceo.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "features/guide/guide.h"
+#include "features/ocean_trade/ocean_trade.h"
+#include "features/progression/achievement.h"
+#include "features/progression/dev_evaluation.h"
+#include "features/progression/quest.h"
+#include "features/research/research.h"
+#include "features/research/research_ad.h"
+#include "features/store/ad_interstitial.h"
+#include "features/store/ads.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/side_bar_ads.h"
+#include "features/store/side_bar_information.h"
+#include "features/store/special_ad.h"
+#include "features/store/store.h"
+#include "features/turntable/turntable.h"
+#include "framework/core/log.h"
+#include "framework/entity/db_component.h"
+#include "model/economy/wallet.h"
+#include "model/feature_context.h"
+#include "model/kit/feature.h"
+#include "model/logistics/cargo_hub.h"
+#include "model/logistics/dispatch.h"
+#include "model/production/upgrade_ad.h"
+#include "model/world/production_line.h"
+#include "model/world/world_parts.h"
+
+// Where each feature has its lines. Every list keeps the order of tests/start/feature_order.txt.
+namespace Corvane {
+
+namespace {
+
+template <class T>
+constexpr SavedRoot Root{[](EntityScene& scene) -> Ref<Entity> {
+    if (scene.GetComponent<T>()) return nullptr;
+    return scene.AddComponent<T>();
+}};
+
+// clang-format off
+constexpr SavedRoot savedRoots[] = {
+    Root<DBComponent>,
+    Root<RoleComponent>,
+    Root<SettingComponent>,
+    Root<CurrencyComponent>,
+    Root<PlayerInfoComponent>,
+    Root<GameStatsComponent>,
+    Root<AdComponent>,
+    Root<SideBarAdComponent>,
+    Root<SideBarInformationComponent>,
+    Root<SpecialAdComponent>,
+    Root<WorldComponent>,
+    Root<TimeCycleComponent>,
+    Root<RateComponent>,
+    Root<TurntableComponent>,
+    Root<PiggyBankComponent>,
+    Root<QuestComponent>,
+    Root<GuideComponent>,
+    Root<InGameStoreComponent>,
+    Root<DevEvaluationComponent>,
+    Root<CEOComponent>,
+    Root<BattlePassComponent>,
+    Root<OceanTradeComponent>,
+};
+// clang-format on
+
+const std::vector<WorldPart> worldParts{
+    PartOfWorld<ProductionLineComponent, &DocWorld::ProductionLineId>,
+    PartOfWorld<CargoHubComponent, &DocWorld::CargoHubId>,
+    PartOfWorld<EngineerComponent>,
+    PartOfWorld<ResearchComponent, &DocWorld::ResearchId>,
+    PartOfWorld<AchievementComponent>,
+    PartOfWorld<FlyingObjectComponent>,
+    PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
+};
+
+std::vector<FeatureContext::Offer> Offers() {
+    using namespace FeatureContext;
+    using FeatureSystem::Activate;
+    return {
+        InItsWorld<ResearchAdComponentSystem::Activate, ResearchComponent, ResearchAdComponent>,
+        InItsWorld<Activate<ProducerUpgradeAdComponent>, ProductionLineComponent, ProducerUpgradeAdComponent>,
+        InItsWorld<CargoHubComponentSystem::Activate, CargoHubComponent>,
+        InItsWorld<DispatchComponentSystem::Activate, DispatchComponent>,
+        InScene<Activate<CEOComponent>, CEOComponent>,
+        InScene<DevEvaluationComponentSystem::Activate, DevEvaluationComponent>,
+        InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
+        InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
+        InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
+        InScene<Activate<RateComponent>, RateComponent>,
+        InScene<AdInterstitialComponentSystem::Activate, AdComponent, AdInterstitialComponent>,
+        InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
+        InEveryWorld<ResearchComponentSystem::Activate, ResearchComponent>,
+        InEveryWorld<EngineerComponentSystem::Activate, EngineerComponent>,
+        InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
+        InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
+        InScene<TurntableComponentSystem::Activate, TurntableComponent>,
+        InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
+        InEveryWorld<Activate<World>>,
+    };
+}
+
+// First timers that ran when the game was saved go on, then things begin to appear.
+using Step = void (*)(EntityScene& scene);
+constexpr Step steps[] = {
+    InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
+    InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
+    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
+    WorldHelper::ContinueAction,
+    InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
+    InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+    InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
+    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
+    InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
+};
+
+}  // namespace
+
+std::span<const SavedRoot> SavedRoots() {
+    return savedRoots;
+}
+
+void ContinueFeatures(EntityScene& scene) {
+    for (Step step : steps) {
+        Host::Guarded("a feature at the start", [&] { step(scene); });
+    }
+}
+
+void ListFeatures() {
+    WorldParts() = worldParts;
+    FeatureContext::Offers() = Offers();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,45 @@
+#include "start/game_loop.h"
+
+#include "start/parts.h"
+#include "framework/core/game.h"
+#include "framework/entity/root.h"
+#include "framework/events/publish.h"
+#include "framework/time/time_scale_component.h"
+#include "host/scene/application.h"
+#include "host/scene/scene.h"
+#include "model/events/app_events.h"
+
+namespace Corvane {
+
+void GameLoop::Restart() {
+    Host::Application::RunNextFrame([] {
+        Host::Guarded("end of the game", Game::Close);
+        Host::Scene::Load("game");
+    });
+}
+
+void GameLoop::OnStart() {
+    StartGame(AllParts()).Forget();
+}
+
+void GameLoop::OnFrame() {
+    if (!TimeScaleComponentSystem::IsGamePaused()) Game::Update();
+}
+
+void GameLoop::OnAfterFrame() {
+    if (!TimeScaleComponentSystem::IsGamePaused()) Game::LateUpdate();
+}
+
+void GameLoop::OnFocus(bool focused) {
+    Publish(*Root::Instance().Scene(), AppFocusEvent{focused});
+}
+
+void GameLoop::OnPause(bool paused) {
+    Publish(*Root::Instance().Scene(), AppPauseEvent{paused});
+}
+
+void GameLoop::OnQuit() {
+    Game::Close();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,126 @@
+#include "start/login_helper.h"
+
+#include "shell/game_stats.h"
+#include "shell/l10n.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/features.h"
+#include "start/loading_screen.h"
+#include "start/purchases.h"
+#include "start/save.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "features/guide/guide.h"
+#include "features/store/ad_interstitial.h"
+#include "features/store/ad_view.h"
+#include "features/store/ads.h"
+#include "framework/time/time_scale_component.h"
+#include "host/storage/file_store.h"
+#include "model/economy/formulas.h"
+#include "model/economy/offline_revenue.h"
+#include "model/economy/wallet.h"
+#include "model/feature_context.h"
+#include "model/world/world.h"
+#include "publisher/purchases/purchase_service.h"
+#include "screens/guide/guide_view.h"
+#include "screens/store/ad_interstitial_view.h"
+#include "screens/store/offline_revenue.h"
+#include "ui/framework/window.h"
+#include "ui/main/main_window.h"
+#include "view/audio/audio_player.h"
+#include "view/world/world_view.h"
+
+namespace Corvane::LoginHelper {
+
+namespace {
+
+// A root that an older save lacks begins anew.
+void CheckSave(EntityScene& scene, SaveIOComponent& saves) {
+    for (const SavedRoot& root : SavedRoots()) {
+        if (auto added = root.addMissing(scene)) SaveIOComponentSystem::AddEntity(saves, added);
+    }
+}
+
+void LoadFile(SaveIOComponent& saves) {
+    try {
+        SaveIOComponentSystem::Load(saves);
+    } catch (const std::exception& failure) {
+        throw Host::Failure(L10NHelper::GetValue("start/unreadable"));
+    }
+}
+
+void LockSave() {
+    try {
+        Host::FileStore::Lock();
+    } catch (const Host::FolderInUse&) {
+        throw Host::Failure(L10NHelper::GetValue("start/in_use"));
+    }
+}
+
+void LoadData(EntityScene& scene) {
+    LockSave();
+    auto& saves = *SaveIOComponent::Instance;
+    bool isNew = !SaveIOComponentSystem::FileExist();
+    isNew ? SaveIOComponentSystem::Create(saves) : LoadFile(saves);
+    CheckSave(scene, saves);
+    if (!isNew) return;
+    Brasklo::PurchaseService::Restore();
+    SaveIOComponentSystem::SaveImmediate(saves);
+}
+
+void ChooseLanguage(EntityScene& scene) {
+    auto& setting = *scene.GetComponent<SettingComponent>();
+    auto& stats = *scene.GetComponent<GameStatsComponent>();
+    if (!GameStatsComponentSystem::GetBool(stats, GameStatsType::HasEnterGame)) {
+        GameStatsComponentSystem::SetBool(stats, GameStatsType::HasEnterGame);
+        setting.languageType = L10NHelper::InitLanguageBySystem();
+    }
+    L10NEventSystem::SwitchLanguage(setting.languageType);
+}
+
+// Each of them on its own: none may keep the game from being saved.
+void StartServices(EntityScene& scene) {
+    auto& saves = *SaveIOComponent::Instance;
+    Host::Guarded("daily cycle", [&] {
+        auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
+        DailyMidnightCycleComponentSystem::CheckExpired(*day);
+    });
+    Host::Guarded("offline revenue", [&] {
+        if (GuideHelper::IsFinish(scene)) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+    });
+    InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
+            AdInterstitialLoopComponent>(scene);
+    SaveIOComponentSystem::StartSaveTimer(saves);
+    Host::Guarded("music", [&] {
+        auto player = scene.AddComponent<AudioPlayerViewComponent>();
+        AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
+    });
+    BattlePassHelper::AddTask(scene, TaskType::Login, 1);
+    ContinueFeatures(scene);
+    saves.refreshesLoginTime = true;
+    Host::Guarded("purchases", StartPurchases);
+}
+
+}  // namespace
+
+Host::Task<> EnterGame(Ref<EntityScene> scene) {
+    LoadData(*scene);
+    AdComponent::Instance->AddComponent<AdViewComponent>();
+    AdComponent::Instance->AddComponent<AdInterstitialViewComponent>();
+    scene->AddComponent<NumericalCalculationComponent>();
+    scene->AddComponent<OfflineRevenueComponent>();
+    ChooseLanguage(*scene);
+    TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);
+    co_await LoadingScreen::Reach(0.4f);
+
+    UIComponentSystem::ShowWindow<UIMain>();
+    auto guide = scene->GetComponent<GuideComponent>();
+    GuideComponentSystem::CheckFinish(*guide);
+    guide->AddComponent<GuideComponentView>();
+    WorldComponentViewSystem::Load(*scene->GetComponent<WorldComponent>()->AddComponent<WorldComponentView>());
+    co_await LoadingScreen::Reach(1);
+    LoadingScreen::Hide();
+    StartServices(*scene);
+}
+
+}  // namespace Corvane::LoginHelper

@@ -1,0 +1,79 @@
+#include "features/battle_pass/battle_pass.h"
+
+#include "start/game_test.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "model/economy/numeric_helper.h"
+#include "model/events/store_events.h"
+
+namespace Corvane {
+
+// In the whole game, by taps.
+struct BattlePassWindowTest : GameTest {
+    BattlePassComponent& Season() { return Get<BattlePassComponent>(); }
+    void OpenWindow() {
+        Start();
+        EXPECT_FALSE(Shown("ES_BattlePassBar"));
+        BattlePassComponentSystem::Activate(Season(), 100, 100);
+        Click("ES_BattlePassBar/E_Button");
+        Advance(400);
+    }
+    void Pay(const std::string& product) { Publish(Scene(), IAPPurchaseSuccessEvent{product}); }
+    static std::string Text(const std::string& node) { return Host::Need(Shown(node)).Get<Host::Label>()->Text(); }
+};
+
+TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
+    OpenWindow();
+    EXPECT_TRUE(Shown("ES_CloseTaskBtn"));  // open by itself, for today's visit pays
+    Click("EG_Daily/season_task/ES_GetBtn/E_GetButton");
+    EXPECT_EQ(Text("Bar/E_Exp"), "50/109");
+    EXPECT_FALSE(Shown("Sheet/E_Reddot"));
+    Click("ES_CloseTaskBtn/E_GetButton");
+    Click("ES_CloseTaskBtn/E_GetButton");  // already on its way
+    Advance(400);
+    EXPECT_TRUE(Shown("ES_OpenTaskBtn"));
+
+    BattlePassComponentSystem::AddExp(Season(), 59);
+    EXPECT_TRUE(Shown("ES_LevelText"));
+    Click("battle_pass_upgrade/Panel/ES_GetBtn/E_GetButton");
+    Click("Content/season_level/EG_Free/ES_FreeBtn/E_GetButton");
+    EXPECT_EQ(NumericHelper::GetGem(), 10);
+    EXPECT_TRUE(Shown("get_reward_battle_pass"));
+}
+
+TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
+    OpenWindow();
+    const std::string premium = "Content/season_level/EG_Premium/ES_PremiumBtn/E_GetButton";
+    Click(premium);
+    EXPECT_TRUE(Shown("battle_pass_purchase"));
+    Click("battle_pass_purchase/Panel/ES_CloseBtn/E_CloseButton");
+    Pay("corvane.season");
+    EXPECT_FALSE(Shown("Offers/ES_PremiumBtn"));
+    Click(premium);  // not reached yet
+    EXPECT_EQ(NumericHelper::GetGem(), 0);
+
+    Click("Offers/ES_LevelBtn/E_GetButton");
+    BattlePassComponentSystem::PurchaseLevelUp(Season(), 39);
+    Pay("corvane.season.5");
+    EXPECT_EQ(BattlePassComponentSystem::GetLevel(Season()), 44);
+    EXPECT_EQ(Text("ES_BattlePassBar/E_Icon/E_Level"), "Lv. 44");
+    EXPECT_FALSE(Shown("ES_LevelPurchaseItem_2"));  // no room for 15 more
+    Pay("corvane.season.5");
+    Advance(20);
+    EXPECT_FALSE(Shown("battle_pass_level_purchase"));  // nothing left
+    Click("battle_pass_upgrade/Panel/ES_GetBtn/E_GetButton");
+    Click(premium);
+    EXPECT_EQ(NumericHelper::GetGem(), 15);
+}
+
+TEST_F(BattlePassWindowTest, TheSeasonGoesOnAfterARestart) {
+    OpenWindow();
+    Season().restTime = 7'200'000;
+    End();
+    clock.milliseconds += 3'600'000;
+    Start();
+    EXPECT_LT(Season().restTime, 3'600'001);
+    EXPECT_GT(Season().restTime, 3'500'000);
+    EXPECT_TRUE(Shown("ES_BattlePassBar"));
+}
+
+}  // namespace Corvane

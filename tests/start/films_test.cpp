@@ -1,0 +1,148 @@
+#include "ui/kit/films.h"
+
+#include "start/game_loop.h"
+#include "start/game_test.h"
+#include "features/store/ad_interstitial.h"
+#include "features/store/ads.h"
+#include "framework/time/time_scale_component.h"
+#include "model/economy/numeric_helper.h"
+#include "model/kit/feature_gate.h"
+#include "publisher/ads/ad_manager.h"
+#include "publisher/purchases/purchase_service.h"
+#include "publisher/services/stand_ins/stand_in.h"
+#include "screens/store/remove_ad.h"
+#include "screens/store/rest.h"
+#include "ui/framework/window.h"
+
+namespace Corvane {
+namespace {
+
+// Films that players ask for, and those that come by themselves.
+struct FilmsTest : GameTest {
+    FilmsTest() {
+        Start();
+        for (int i = 0; i < 100 && !Brasklo::AdManager::Instance().IsRewardADReady(); ++i) Advance(100);
+    }
+    ~FilmsTest() override { Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Works); }
+
+    static bool IsOpen(std::string_view window) { return UIComponentSystem::IsWindowInVisible(window); }
+    static Host::Node Film() {
+        for (Host::Node root : Host::Scene::Roots()) {
+            if (root.Find("Film")) return root;
+        }
+        return {};
+    }
+    void Ask() {
+        ShowRewarded(&DocAdEventConfig::TurntableAdReward, nullptr, [this] { ++rewards; });
+        Advance(400);
+    }
+    AdInterstitialLoopComponent& StartBreaks() {
+        SkipGuide();
+        auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
+        WrapFeatureComponentSystem::DoActivate(*breaks.GetComponent<WrapFeatureComponent>());
+        auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks);
+        AdInterstitialLoopComponentSystem::Start(loop);
+        return loop;
+    }
+
+    int rewards = 0;
+};
+
+TEST_F(FilmsTest, OnlyAWatchedOnePaysAndTheGameStandsMeanwhile) {
+    Ask();
+    ASSERT_TRUE(Film());
+    EXPECT_TRUE(TimeScaleComponentSystem::IsGamePaused());
+    Advance(2'500);
+    Film().Find("E_CloseBtn").Get<Host::Button>()->Click();
+    Advance(1'500);
+    EXPECT_EQ(rewards, 0);
+    EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+
+    Ask();
+    Advance(6'000);
+    EXPECT_EQ(rewards, 1);
+    EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+}
+
+TEST_F(FilmsTest, TheyPlayOnceAlsoAfterTheGameBeganAnew) {
+    GameLoop::Restart();
+    Advance(1'000);
+    Ask();
+    EXPECT_TRUE(TimeScaleComponentSystem::IsGamePaused());
+    Advance(6'000);
+    EXPECT_EQ(rewards, 1);
+    EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+}
+
+TEST_F(FilmsTest, ATicketOrTheEndOfFilmsStandsInForOne) {
+    NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
+    Ask();
+    EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(NumericHelper::GetAdTicket(), 0);
+    AdComponentSystem::SetRemoveReward(*AdComponent::Instance, true);
+    Ask();
+    EXPECT_EQ(rewards, 2);
+}
+
+TEST_F(FilmsTest, WithoutOneThePlayerIsTold) {
+    Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Fails);
+    for (const char* why : {"ready, but can't be shown", "not ready"}) {
+        Ask();
+        Advance(600);  // services take a moment to fail
+        EXPECT_FALSE(Film()) << why;
+        EXPECT_TRUE(IsOpen("UIAdNotReady")) << why;
+        Advance(2'100);
+        EXPECT_FALSE(IsOpen("UIAdNotReady") || TimeScaleComponentSystem::IsGamePaused()) << why;
+    }
+    EXPECT_EQ(rewards, 0);
+}
+
+TEST_F(FilmsTest, ABreakWarnsWaitsForWindowsAndPays) {
+    auto& loop = StartBreaks();
+    Advance(61'000);
+    EXPECT_EQ(loop.dt, 2'000);  // nobody has touched the screen
+    loop.spawnTimer->restTime = 1'000;
+    Advance(1'100);
+    EXPECT_TRUE(IsOpen("UIAdInterstitialTip"));
+    UIComponentSystem::ShowWindow("UISetting");
+    Advance(4'000);
+    EXPECT_FALSE(IsOpen("UIAdInterstitialTip") || IsOpen("UIRest"));
+    Brasklo::PurchaseService::Purchase("corvane.speed");
+    UIComponentSystem::HideWindow("UISetting");
+    EXPECT_FALSE(IsOpen("UIRest")) << "the player is about to pay";
+    Host::Node::FindRoot("/purchase").FindDeep("E_CancelBtn").GetInChildren<Host::Button>()->Click();
+    UIComponentSystem::ShowWindow("UISetting");
+    Advance(100);
+    UIComponentSystem::HideWindow("UISetting");
+    ASSERT_TRUE(IsOpen("UIRest"));
+
+    auto rest = UIComponentSystem::GetWindow<UIRest>();
+    EXPECT_TRUE(rest->E_OpenAdBtnButton.GetNode().IsActive());
+    Advance(5'400);  // it ends by itself, with the film
+    EXPECT_FALSE(IsOpen("UIRest"));
+    ASSERT_TRUE(Film());
+    std::int64_t left = loop.spawnTimer->restTime;
+    Advance(7'000);
+    EXPECT_TRUE(IsOpen("UIRemoveAd"));  // offered after the first one
+    EXPECT_LT(loop.spawnTimer->restTime, left);
+}
+
+TEST_F(FilmsTest, WhoRefusesAllOffersSeesOne) {
+    StartBreaks();
+    Advance(61'000);
+    for (int refused = 0; refused < 3; ++refused) CountNoThanks();
+    Advance(400);
+    EXPECT_FALSE(Film());
+    CountNoThanks();
+    Advance(400);
+    EXPECT_TRUE(Film());
+    Advance(6'000);
+    AdComponentSystem::SetRemoveInterstitial(*AdComponent::Instance, true);
+    Advance(61'000);
+    for (int refused = 0; refused < 4; ++refused) CountNoThanks();
+    Advance(400);
+    EXPECT_FALSE(Film());
+}
+
+}  // namespace
+}  // namespace Corvane

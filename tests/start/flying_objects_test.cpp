@@ -1,0 +1,90 @@
+#include "start/game_test.h"
+#include "config/tables.h"
+#include "features/flying_objects/air_drop.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "model/economy/formulas.h"
+#include "model/economy/numeric_helper.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "view/flying_objects/flying_object_view.h"
+
+namespace Corvane {
+
+// In the whole game, by taps.
+struct FlyingObjectsGameTest : GameTest {
+    void Open() {
+        Start();
+        FlyingObjectComponentSystem::Activate(Sky(), 5, 5);
+        Advance(1000);
+    }
+    static FlyingObjectComponent& Sky() { return *FlyingObjectHelper::GetCurrent(Scene()); }
+    static FlyingObjectGroup& Pad() { return *Sky().groupChildDict.Get(1); }
+    static Ref<HelicopterView> Helicopter() { return Pad().GetComponent<FlyingObjectGroupView>()->helicopterView; }
+    static void ClickIn(Host::Node branch, const std::string& button) {
+        Host::Need(branch.FindDeep(button)).Get<Host::Button>()->Click();
+    }
+    void Offer(int kind, int bonus) {
+        Pad().list.at(0)->info = {&Config().TbFlyingObject.Get(kind), &Config().TbFlyingObjectBonusInfo.Get(bonus)};
+    }
+};
+
+TEST_F(FlyingObjectsGameTest, HelicopterLandsIsEmptiedAndLeaves) {
+    Open();
+    EXPECT_FALSE(Shown("ES_FlyObjectTipBtn"));
+    Advance(360'500);
+    ASSERT_TRUE(Helicopter());
+    EXPECT_FALSE(Helicopter()->isWaiting);
+    Advance(12'000);  // the way is long, and it stops exactly there
+    EXPECT_TRUE(Helicopter()->isWaiting);
+    EXPECT_TRUE(Shown("ES_FlyObjectTipBtn"));
+
+    Offer(6, 9);
+    ClickIn(Helicopter()->templateObjTransform, "ES_FlyingObjectGroupInfo/E_Btn");
+    EXPECT_FALSE(Shown("flying_object_gift"));
+    Advance(1000);
+    Click("ES_FlyingObject_1/BG/ES_GetBtn/E_GetButton");
+    EXPECT_EQ(NumericHelper::GetGem(), 3);
+    EXPECT_FALSE(Shown("flying_object_gift"));
+    EXPECT_FALSE(Shown("ES_FlyObjectTipBtn"));
+    Click("get_reward_flying_object/Panel/ES_GetBtn/E_GetButton");
+    Advance(15'000);
+    EXPECT_FALSE(Helicopter());
+}
+
+TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {
+    Open();
+    FlyingObjectGroupSystem::SkipReappear(Pad());
+    Offer(8, 12);
+    ClickIn(Helicopter()->templateObjTransform, "ES_FlyingObjectGroupInfo/E_Btn");
+    Advance(1000);
+    WatchFilm("ES_ClaimAllAdBtn/E_AdButton");
+    AirDrop& place = *Sky().GetComponent<AirDropComponent>()->childDict.Get(1);
+    ASSERT_FALSE(place.isEmpty);
+    Host::Node crate = place.GetComponent<AirDropView>()->templateObjTransform;
+    ClickIn(crate, "ES_OpenUIBtn/E_GetButton");
+    EXPECT_TRUE(Shown("air_drop/Panel"));
+    WatchFilm("air_drop/Panel/Bg/Btns/ES_AdBtn/E_AdButton");
+    EXPECT_FALSE(Shown("air_drop"));
+    EXPECT_TRUE(Shown("ES_AirDropTipBtn"));
+    int gems = NumericHelper::GetGem();
+    ClickIn(crate, "EG_NoTimer/Image/ES_GetBtn/E_GetButton");
+    EXPECT_EQ(NumericHelper::GetGem(), gems + 5);
+    EXPECT_FALSE(Shown("ES_AirDropTipBtn"));
+    EXPECT_FALSE(crate.Find("Crate").IsActiveSelf());
+}
+
+TEST_F(FlyingObjectsGameTest, BonusesChangeTheEconomyWhileTheyRun) {
+    Open();
+    using NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed;
+    Producer& workshop = *ProducerHelper::GetProducerById(Scene(), 1);
+    float before = GetProductionSpeed(workshop);
+    FlyingObjectGroupSystem::SkipReappear(Pad());
+    Offer(3, 5);
+    FlyingObjectRewardItemSystem::Select(*Pad().list.at(0));
+    FlyingObjectGroupSystem::ClaimSelectReward(Pad());
+    EXPECT_FLOAT_EQ(GetProductionSpeed(workshop), before * 1.5f);
+    Advance(301'000);
+    EXPECT_FLOAT_EQ(GetProductionSpeed(workshop), before);
+}
+
+}  // namespace Corvane

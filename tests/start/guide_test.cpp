@@ -1,0 +1,121 @@
+#include "features/guide/guide.h"
+
+#include <set>
+
+#include "start/game_test.h"
+#include "host/input/input.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+
+namespace Corvane {
+
+namespace {
+
+// A new player who has nothing but a finger.
+struct GuidePlay : GameTest {
+    void Tap(Host::Vec2 point) {
+        Host::Input::Press(0, point);
+        Advance(60);
+        Host::Input::Lift(0, point);
+        Advance(40);
+    }
+    // Waits until the thing is there and the camera rests on it.
+    void Tap(const std::string& path, const std::string& below = "") {
+        Host::Node node;
+        auto find = [&] {
+            for (Host::Node root : Host::Scene::Roots()) {
+                Host::Node place = below.empty() ? root : root.FindDeep(below);
+                node = place ? place.FindDeep(path) : Host::Node();
+                if (node && node.IsActive()) return true;
+            }
+            return false;
+        };
+        for (int i = 0; i < 3000 && !find(); ++i) Advance(20);
+        ASSERT_TRUE(node && node.IsActive()) << path << " in step " << Get<GuideComponent>().curId;
+        Advance(1500);
+        if (node.IsAlive() && node.IsActive()) Tap(Host::Input::PointOf(node));
+    }
+
+    void DoStep() {
+        switch (GuideComponentSystem::GetCurGuide(Get<GuideComponent>())->GuideType) {
+            case GuideType::UnlockProducer:
+                return Tap("ES_ProducerUnlockInfo/E_Btn", "Producer_1");
+            case GuideType::ManulProducer:
+                return Tap("ES_ManualBtn/E_GetButton", "Producer_1");
+            case GuideType::UnlockCargoHub:
+                return Tap("ES_CargoHubUnlockInfo/E_Btn", "Hub_1");
+            case GuideType::ManulCargoHub:
+                return Tap("ES_ManualBtn/E_GetButton", "Hub_1");
+            case GuideType::GetSpeedUp:
+                return Tap("get_vehicle_speed_up/Panel/ES_GetBtn/E_GetButton");
+            case GuideType::Sale:
+                return Tap("ES_CargoHubSale/ES_MoneyBtn/E_MoneyButton", "Hub_1");
+            case GuideType::WaitProducerUpgrade:
+                return Tap("打开升级界面按钮", "Producer_1");
+            case GuideType::ProducerUpgrade:
+                return Tap("EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn/E_MoneyButton");
+            case GuideType::WaitUnlockCargoHub:
+            case GuideType::FollowCar:
+            case GuideType::WaitSale:
+                return Advance(500);
+            default:
+                return Tap("E_LittleArrow/E_Button");
+        }
+    }
+    bool IsOver() { return GuideHelper::IsFinish(Scene()); }
+    int LevelOfFirst() { return ProducerSystem::GetLevel(*ProducerHelper::GetFirst(Scene())); }
+};
+
+}  // namespace
+
+TEST_F(GuidePlay, LeadsFromTheFirstTapToTheFirstLevelUp) {
+    Start();
+    std::vector<int> steps;
+    for (int i = 0; i < 400 && !IsOver() && !HasFatalFailure(); ++i) {
+        if (steps.empty() || steps.back() != Get<GuideComponent>().curId) steps.push_back(Get<GuideComponent>().curId);
+        DoStep();
+    }
+    EXPECT_TRUE(IsOver());
+    EXPECT_EQ(steps.size(), 20u);
+    EXPECT_EQ(LevelOfFirst(), 2);
+}
+
+TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {
+    Start();
+    std::set<int> seen;
+    for (int i = 0; i < 400 && !IsOver() && !HasFatalFailure(); ++i) {
+        if (seen.insert(Get<GuideComponent>().curId).second) {
+            End();
+            Start();
+        }
+        DoStep();
+    }
+    EXPECT_EQ(seen.size(), 20u);
+    EXPECT_TRUE(IsOver());
+    EXPECT_EQ(LevelOfFirst(), 2);
+}
+
+TEST_F(GuidePlay, ATapShowsTheRestOfATextAndTheNextGoesOn) {
+    Start();
+    Host::Vec2 anywhere = Host::Screen::Size() * 0.5f;
+    Advance(600);
+    Tap(anywhere);
+    EXPECT_EQ(Get<GuideComponent>().curId, 1);
+    Advance(100);
+    Tap(anywhere);
+    EXPECT_EQ(Get<GuideComponent>().curId, 2);
+}
+
+// Whatever was tapped before its time, the way on stays open.
+TEST_F(GuidePlay, LeadsAPlayerWhoTapsEverywhere) {
+    Start();
+    Host::Vec2 screen = Host::Screen::Size();
+    for (int i = 0; i < 600 && !IsOver(); ++i) {
+        auto part = [i](int step) { return static_cast<float>(i * step % 100) / 100; };
+        Tap(Host::Vec2{screen.x * part(37), screen.y * part(61)});
+    }
+    for (int i = 0; i < 400 && !IsOver() && !HasFatalFailure(); ++i) DoStep();
+    EXPECT_TRUE(IsOver());
+}
+
+}  // namespace Corvane

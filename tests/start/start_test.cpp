@@ -1,0 +1,162 @@
+#include <fstream>
+
+#include "shell/game_stats.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/game_test.h"
+#include "start/handler_lists.h"
+#include "start/rate.h"
+#include "features/store/gems.h"
+#include "features/store/store.h"
+#include "folders.h"
+#include "framework/events/publish.h"
+#include "framework/serialize/saved_types.h"
+#include "framework/time/time_scale_component.h"
+#include "host/assets/check.h"
+#include "host/input/input.h"
+#include "model/events/app_events.h"
+#include "model/kit/feature.h"
+#include "model/logistics/dispatch.h"
+#include "model/world/world.h"
+
+namespace Corvane {
+
+using StartTest = GameTest;
+
+TEST_F(StartTest, ListsWhatTheGameIsMadeOf) {
+    Start();
+    EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().events), std::vector<std::string>());
+    EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().timers), std::vector<std::string>());
+}
+
+TEST_F(StartTest, TemplatesHaveNoMistakes) {
+    Start();
+    EXPECT_EQ(Host::CheckTemplates(), std::vector<std::string>());
+}
+
+// The numbers and members of the players' files.
+TEST_F(StartTest, SavedTypesKeepTheirForm) {
+    Start();
+    std::ifstream file(InSource("tests/start/saved_types.txt"));
+    std::string form{std::istreambuf_iterator<char>(file), {}}, found;
+    for (const TypeInfo* type : SavedTypes()) {
+        found += std::to_string(type->saveTag) + " " + std::string(type->name) + " " +
+                 std::to_string(type->savedMemberCount) + "\n";
+    }
+    EXPECT_EQ(found, form);
+}
+
+TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
+    Start();
+    std::ifstream order(InSource("tests/start/feature_order.txt"));
+    std::string line;
+    for (const auto& root : SaveIOComponent::Instance->save->entities) {
+        while (line != root->Type().name) ASSERT_TRUE(std::getline(order, line)) << root->Type().name;
+    }
+
+    auto count = SaveIOComponent::Instance->save->entities.Count();
+    Get<SettingComponent>().soundOn = false;
+    SaveIOComponent::Instance->save->entities.Remove(Get<RateComponent>());
+    WorldHelper::GetCurrent(Scene())->RemoveComponent<DispatchComponent>();
+    End();
+    Start();
+    EXPECT_FALSE(Get<SettingComponent>().soundOn);
+    EXPECT_TRUE(Scene().GetComponent<RateComponent>());
+    EXPECT_TRUE(WorldHelper::GetCurrent(Scene())->GetComponent<DispatchComponent>());
+    EXPECT_EQ(SaveIOComponent::Instance->save->entities.Count(), count);
+}
+
+TEST_F(StartTest, ThePlayerSeesAWorld) {
+    Start();
+    EXPECT_FALSE(Shown("loading"));
+    EXPECT_TRUE(WorldHelper::GetCurrent(Scene())->isShow);
+    EXPECT_TRUE(GameStatsComponentSystem::GetBool(Get<GameStatsComponent>(), GameStatsType::HasEnterGame));
+}
+
+TEST_F(StartTest, NothingMovesWhileTheGameIsPaused) {
+    Start();
+    auto& time = Get<TimeScaleComponent>();
+    TimeScaleComponentSystem::Pause(time);
+    double before = ScaleTimerComponentSystem::GetDeltaNow(*time.unscaleTimerComponent);
+    Advance(1000);
+    EXPECT_EQ(ScaleTimerComponentSystem::GetDeltaNow(*time.unscaleTimerComponent), before);
+    TimeScaleComponentSystem::Restart(time);
+}
+
+// Each day the store counts anew what was bought.
+struct DayTest : GameTest {
+    bool IsNewDay() {
+        auto item = Get<InGameStoreComponent>().GetComponent<GemStoreComponent>()->Children<GemStoreItem>().front();
+        return std::exchange(item->dayBuyCount, 1) == 0;
+    }
+
+    static constexpr int hour = 3'600'000;
+};
+
+TEST_F(DayTest, EndsAtMidnightOnce) {
+    Start();
+    IsNewDay();
+    clock.milliseconds += 12 * hour - 30'000;  // nearly midnight, but the frames saw nothing of it
+    Advance(1000);
+    EXPECT_FALSE(IsNewDay());
+    DailyMidnightCycleTimer(*Get<TimeCycleComponent>().GetComponent<DailyMidnightCycleComponent>());
+    EXPECT_FALSE(IsNewDay());  // the timer came too early
+    Advance(30'000);
+    EXPECT_TRUE(IsNewDay());
+    Advance(60'000);
+    EXPECT_FALSE(IsNewDay());
+}
+
+TEST_F(DayTest, SeveralDaysAwayAreOneNewDay) {
+    Start();
+    IsNewDay();
+    auto& day = *Get<TimeCycleComponent>().GetComponent<DailyMidnightCycleComponent>();
+    clock.milliseconds += 72 * hour;
+    DailyMidnightCycleComponentSystem::CheckExpired(day);
+    EXPECT_TRUE(IsNewDay());
+    DailyMidnightCycleComponentSystem::CheckExpired(day);
+    EXPECT_FALSE(IsNewDay());
+}
+
+// While the game is in the background no frames run, and no timers.
+TEST_F(DayTest, ComesWhenThePlayerComesBack) {
+    Start();
+    IsNewDay();
+    Host::Application::SetFocus(false);
+    clock.milliseconds += 24 * hour;
+    Host::Application::SetFocus(true);
+    EXPECT_TRUE(IsNewDay());
+    Host::Application::SetPaused(true);
+    clock.milliseconds += 24 * hour;
+    Host::Application::SetPaused(false);
+    EXPECT_TRUE(IsNewDay());
+    Host::Application::SetFocus(false);
+    Host::Application::SetFocus(true);
+    EXPECT_FALSE(IsNewDay());
+}
+
+int touches;
+void CountTouch(EntityScene&, const TouchFingerDownEvent&) {
+    ++touches;
+}
+
+TEST_F(StartTest, EachTouchIsToldTwice) {
+    Start();
+    EntityEventSystem::Instance().events.Append<TouchFingerDownEvent, CountTouch>();
+    touches = 0;
+    Host::Input::Press(0, {100, 100});
+    EXPECT_EQ(touches, 2);
+    Host::Input::Lift(0, {100, 100});
+}
+
+TEST_F(StartTest, ThePlayerIsAskedToRateOnce) {
+    Start();
+    auto& rate = Get<RateComponent>();
+    const DocFeature& row = rate.featureComponent->DocData();
+    FeatureSystem::Activate(rate, row.ActiveId, row.ActiveValue - 1);
+    EXPECT_FALSE(rate.featureComponent->active);
+    FeatureSystem::Activate(rate, row.ActiveId, row.ActiveValue);
+    EXPECT_TRUE(rate.featureComponent->active);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,121 @@
+#include "features/store/store.h"
+
+#include "start/game_test.h"
+#include "features/store/piggy_bank.h"
+#include "features/store/vehicle_speed_up.h"
+#include "framework/events/publish.h"
+#include "host/input/input.h"
+#include "model/economy/numeric_helper.h"
+#include "model/economy/offline_revenue.h"
+#include "model/kit/feature_gate.h"
+#include "screens/store/offline_revenue.h"
+#include "screens/store/piggy_bank.h"
+#include "screens/store/store_window.h"
+
+namespace Corvane {
+namespace {
+
+// The store's windows in the whole game.
+struct StoreScreensTest : GameTest {
+    template <class Window>
+    Window& Open(Ref<Entity> shown = {}) {
+        UIComponentSystem::ShowWindow<Window>(shown);
+        return *UIComponentSystem::GetWindow<Window>();
+    }
+    static bool IsOpen(std::string_view window) { return UIComponentSystem::IsWindowInVisible(window); }
+    static bool IsShown(const Element& element) { return element.GetNode().IsActive(); }
+    static void Buy(const std::string& product) { Publish(Scene(), IAPPurchaseSuccessEvent{product}); }
+};
+
+TEST_F(StoreScreensTest, CardsFollowWhatWasBought) {
+    Start();
+    UIInGameStore& store = Open<UIInGameStore>();
+    auto gems = store.esGemList->cards.Find(0);
+    EXPECT_EQ(gems->E_DiscountTextRichTextPanel->Text(), "160");
+    Buy("corvane.gems.80");
+    EXPECT_EQ(NumericHelper::GetGem(), 160);
+    EXPECT_FALSE(IsShown(gems->E_DoubleImage));
+    EXPECT_EQ(gems->E_CountTextRichTextPanel->Text(), "80");
+
+    ESGemItem& forFilms = store.esGemList->esGemItemAd;
+    EXPECT_TRUE(IsShown(forFilms.esAdCountBtn));
+    Buy("corvane.noads.all");
+    EXPECT_FALSE(Shown("ES_MenuAdTickets") || IsShown(forFilms.esAdCountBtn));
+    forFilms.esGetBtn->button->Click();
+    EXPECT_EQ(forFilms.E_CooldownRichTextPanel->Text(), "00:10");
+    EXPECT_FALSE(IsShown(forFilms.esGetBtn));
+}
+
+TEST_F(StoreScreensTest, WhatIsSoldOutCannotBeTapped) {
+    Start();
+    SkipGuide();
+    UIInGameStore& store = Open<UIInGameStore>();
+    ESGemItem& forFilms = store.esGemList->esGemItemAd;
+    Host::Node button = forFilms.esAdCountBtn->button.GetNode();
+    Advance(1'000);
+    EXPECT_NO_THROW(Host::Input::PointOf(button));
+    forFilms.data->dayBuyCount = forFilms.data->DocData().DayTimes;
+    store.Refresh();
+    Advance(100);
+    EXPECT_THROW(Host::Input::PointOf(button), Host::Failure);
+}
+
+TEST_F(StoreScreensTest, OpensAtThePartThatSomebodyAsksFor) {
+    Start();
+    UIInGameStore& store = Open<UIInGameStore>(InGameStoreHelper::Get<RemoveAdStoreComponent>(Scene()));
+    EXPECT_TRUE(IsShown(store.esAdRemoveList) && !IsShown(store.esGemList));
+    Click("E_CloseButton");
+    Open<UIInGameStore>();
+    EXPECT_TRUE(IsShown(store.esGemList));
+}
+
+TEST_F(StoreScreensTest, AFullPigPaysOnce) {
+    Start();
+    auto& bank = Get<PiggyBankComponent>();
+    WrapFeatureComponentSystem::DoActivate(*bank.GetComponent<WrapFeatureComponent>());
+    UIPiggyBank& window = Open<UIPiggyBank>(bank);
+    EXPECT_FALSE(IsShown(window.esGetBtn) || IsShown(window.esAdCurrencyValueBtn));
+
+    bank.nowStarCount = PiggyBankComponentSystem::GetMaxStarCount(bank);
+    window.Refresh();
+    Advance(2'000);  // until there is a film
+    window.esAdCurrencyValueBtn->button->Click();
+    window.esGetBtn->button->Click();
+    EXPECT_EQ(bank.nowStarCount, 0);
+    bank.nowStarCount = 3;
+    Advance(6'000);
+    EXPECT_EQ(bank.nowStarCount, 3);
+}
+
+TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
+    Start();
+    auto& income = Get<OfflineRevenueComponent>();
+    Publish(Scene(), AppFocusEvent{true});
+    EXPECT_FALSE(IsOpen("UIOfflineRevenue"));
+    income.cacheRewardValue = 100;
+    Publish(Scene(), AppFocusEvent{true});
+    auto window = UIComponentSystem::GetWindow<UIOfflineRevenue>();
+    EXPECT_FALSE(IsShown(window->esAdGetBtn));
+    NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
+    window->esAdCurrencyValueBtn->button->Click();
+    EXPECT_EQ(NumericHelper::GetMoney(), 300);
+    EXPECT_FALSE(IsOpen("UIOfflineRevenue"));
+}
+
+TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
+    Start();
+    SkipGuide();
+    auto& offer = *InGameStoreHelper::Get<VehicleSpeedUpComponent>(Scene());
+    VehicleSpeedUpComponentSystem::StartAction(offer);
+    Open<UIInGameStore>();
+    offer.actionTimer->restTime = 1;
+    Advance(1100);
+    EXPECT_FALSE(IsOpen("UIVehicleSpeedUpPurchase"));
+    UIComponentSystem::HideWindow<UIInGameStore>();
+    EXPECT_TRUE(IsOpen("UIVehicleSpeedUpPurchase"));
+    Buy("corvane.speed");
+    EXPECT_FALSE(IsOpen("UIVehicleSpeedUpPurchase"));
+}
+
+}  // namespace
+}  // namespace Corvane
