@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "config/rows/app.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
 #include "start/parts.h"

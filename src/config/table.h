@@ -96,17 +96,18 @@ class OneTable : public ConfigTable {
 public:
     OneTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
 
-    const RowClass* operator->() const { return &row; }
-    const RowClass& operator*() const { return row; }
+    const RowClass* operator->() const { return rows.data(); }
+    const RowClass& operator*() const { return rows.front(); }
 
     bool HoldsOneRow() const override { return true; }
     int Count() const override { return count; }
-    const void* At(int) const override { return &row; }
+    const void* At(int) const override { return rows.data(); }
     void* Add() override;
     void Index() override {}
 
 private:
-    RowClass row;
+    // A vector, so that who reads other tables needn't know this row.
+    std::vector<RowClass> rows = std::vector<RowClass>(1);
     int count = 0;
 };
 

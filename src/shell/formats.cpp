@@ -3,6 +3,7 @@
 #include <cmath>
 #include <limits>
 
+#include "config/rows/app.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

@@ -1,5 +1,6 @@
 #include "start/features.h"
 
+#include "config/rows/world.h"
 #include "shell/game_stats.h"
 #include "shell/settings.h"
 #include "start/daily_midnight_cycle.h"

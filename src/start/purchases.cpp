@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/store.h"
 #include "shell/assets.h"
 #include "shell/game_stats.h"
 #include "shell/rich_text.h"

@@ -1,3 +1,4 @@
+#include "config/rows/ocean_trade.h"
 #include "shell/settings.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"

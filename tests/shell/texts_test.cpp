@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
 #include "shell/types.h"

@@ -1,3 +1,4 @@
+#include "config/rows/ad.h"
 #include "ui/kit/films.h"
 
 #include "start/game_loop.h"

@@ -1,3 +1,4 @@
+#include "config/rows/flying_object.h"
 #include "start/game_test.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"

@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "config/rows/gate.h"
 #include "shell/game_stats.h"
 #include "shell/settings.h"
 #include "start/daily_midnight_cycle.h"

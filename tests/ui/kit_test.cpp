@@ -1,3 +1,4 @@
+#include "config/rows/reward.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
 #include "features/store/ad_interstitial.h"

@@ -2,6 +2,10 @@
 
 #include <cmath>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
+#include "config/rows/station.h"
 #include "host/base/failure.h"
 
 namespace WorldMaker {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
 #include "shell/game_stats.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rows/equipment.h"
 #include "shell/game_stats.h"
 #include "config/tables.h"
 #include "framework/core/log.h"

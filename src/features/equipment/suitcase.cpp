@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/equipment.h"
 #include "shell/game_stats.h"
 #include "config/tables.h"
 #include "features/equipment/ceo.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/flying_object.h"
 #include "shell/probability_helper.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/turntable.h"
 #include "shell/probability_helper.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <optional>
 
+#include "config/rows/app.h"
 #include "shell/game_stats.h"
 #include "config/tables.h"
 #include "framework/core/log.h"

@@ -1,5 +1,6 @@
 #include "model/kit/available.h"
 
+#include "config/rows/gate.h"
 #include "config/tables.h"
 #include "model/kit/unlock.h"
 

@@ -1,5 +1,6 @@
 #include "model/logistics/unit.h"
 
+#include "config/rows/engineer.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 

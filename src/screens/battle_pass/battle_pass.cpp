@@ -1,5 +1,7 @@
 #include "screens/battle_pass/battle_pass.h"
 
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"

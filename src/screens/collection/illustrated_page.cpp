@@ -1,5 +1,6 @@
 #include "screens/collection/illustrated_page.h"
 
+#include "config/rows/quest.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

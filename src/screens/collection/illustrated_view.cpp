@@ -1,5 +1,6 @@
 #include "screens/collection/illustrated_view.h"
 
+#include "config/rows/quest.h"
 #include "shell/assets.h"
 #include "shell/effects.h"
 #include "shell/resources_path_wrap.h"

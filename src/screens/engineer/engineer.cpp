@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/rows/ad.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

@@ -1,5 +1,6 @@
 #include "screens/equipment/equipment_info.h"
 
+#include "config/rows/equipment.h"
 #include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "host/text/format.h"

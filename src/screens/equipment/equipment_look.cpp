@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "config/rows/equipment.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "host/text/format.h"

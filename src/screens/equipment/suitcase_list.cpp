@@ -1,5 +1,7 @@
 #include "screens/equipment/suitcase_list.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/equipment.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"
 #include "host/text/format.h"

@@ -1,5 +1,6 @@
 #include "screens/flying_objects/air_drop.h"
 
+#include "config/rows/ad.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "features/flying_objects/flying_object_component.h"

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "config/rows/ad.h"
+#include "config/rows/flying_object.h"
 #include "shell/assets.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"

@@ -1,5 +1,6 @@
 #include "screens/flying_objects/helipad.h"
 
+#include "config/rows/ad.h"
 #include "shell/assets.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/app.h"
 #include "shell/assets.h"
 #include "shell/l10n.h"
 #include "features/guide/guide.h"

@@ -1,5 +1,6 @@
 #include "screens/ocean_trade/ocean_trade_end.h"
 
+#include "config/rows/ad.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"

@@ -1,5 +1,6 @@
 #include "screens/ocean_trade/port_ship.h"
 
+#include "config/rows/ocean_trade.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/ocean_trade.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
 #include "config/tables.h"

@@ -1,5 +1,7 @@
 #include "screens/progression/achievement_page.h"
 
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "model/kit/feature.h"

@@ -1,5 +1,7 @@
 #include "screens/progression/dev_evaluation_page.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/season.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"

@@ -1,5 +1,6 @@
 #include "screens/settings/settings.h"
 
+#include "config/rows/app.h"
 #include "shell/l10n.h"
 #include "shell/settings.h"
 #include "config/tables.h"

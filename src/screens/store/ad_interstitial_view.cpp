@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/ad.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"
 #include "features/store/ad_interstitial.h"

@@ -1,5 +1,7 @@
 #include "screens/store/gem_list.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/store.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

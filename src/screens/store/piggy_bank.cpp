@@ -1,5 +1,7 @@
 #include "screens/store/piggy_bank.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/offer.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

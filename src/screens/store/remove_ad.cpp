@@ -1,5 +1,6 @@
 #include "screens/store/remove_ad.h"
 
+#include "config/rows/store.h"
 #include "shell/formats.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"

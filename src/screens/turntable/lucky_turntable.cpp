@@ -1,5 +1,7 @@
 #include "screens/turntable/lucky_turntable.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/turntable.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"

@@ -7,6 +7,7 @@
 #include <limits>
 #include <sstream>
 
+#include "config/rows/app.h"
 #include "shell/l10n.h"
 #include "start/daily_midnight_cycle.h"
 #include "config/tables.h"

@@ -1,5 +1,7 @@
 #include "ui/logistics/hub_sale.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/station.h"
 #include "shell/formats.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"

@@ -1,5 +1,6 @@
 #include "ui/logistics/rush.h"
 
+#include "config/rows/ad.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"

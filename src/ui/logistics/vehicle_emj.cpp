@@ -1,5 +1,6 @@
 #include "ui/logistics/vehicle_emj.h"
 
+#include "config/rows/vehicle.h"
 #include "shell/assets.h"
 #include "config/tables.h"
 #include "framework/core/random.h"

@@ -1,5 +1,7 @@
 #include "ui/main/producer_reset.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/producer.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

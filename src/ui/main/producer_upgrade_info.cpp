@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/ad.h"
+#include "config/rows/producer.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "config/tables.h"

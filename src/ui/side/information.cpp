@@ -1,5 +1,7 @@
 #include "ui/side/information.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/offer.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "features/store/ad_interstitial.h"

@@ -1,5 +1,7 @@
 #include "ui/side/quest_bar.h"
 
+#include "config/rows/quest.h"
+#include "config/rows/reward.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"

@@ -1,3 +1,4 @@
+#include "config/rows/station.h"
 #include "shell/effects.h"
 #include "config/tables.h"
 #include "framework/core/random.h"

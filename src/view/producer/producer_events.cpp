@@ -1,3 +1,4 @@
+#include "config/rows/ad.h"
 #include "shell/effects.h"
 #include "shell/resources_path_wrap.h"
 #include "config/tables.h"

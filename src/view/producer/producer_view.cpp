@@ -1,5 +1,6 @@
 #include "view/producer/producer_view.h"
 
+#include "config/rows/app.h"
 #include "shell/game_stats.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"

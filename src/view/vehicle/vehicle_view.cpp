@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/rows/vehicle.h"
 #include "shell/assets.h"
 #include "shell/scene_node_pool.h"
 #include "config/tables.h"

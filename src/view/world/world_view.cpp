@@ -1,5 +1,7 @@
 #include "view/world/world_view.h"
 
+#include "config/rows/app.h"
+#include "config/rows/quest.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
 #include "config/tables.h"

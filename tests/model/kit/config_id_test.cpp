@@ -1,3 +1,4 @@
+#include "config/rows/station.h"
 #include "model/fixture.h"
 #include "model/kit/chain_owner.h"
 #include "model/kit/unlock.h"

@@ -1,3 +1,5 @@
+#include "config/rows/app.h"
+#include "config/rows/reward.h"
 #include "shell/l10n.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
