@@ -53,7 +53,7 @@ using KeyIndex =
 template <class RowClass, class Key = int>
 class MapTable : public ConfigTable {
 public:
-    MapTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+    MapTable(TableList& set, std::string_view name);
 
     const RowClass& Get(Key key) const {
         const RowClass* row = GetOrDefault(key);
@@ -94,7 +94,7 @@ protected:
 template <class RowClass>
 class OneTable : public ConfigTable {
 public:
-    OneTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+    OneTable(TableList& set, std::string_view name);
 
     const RowClass* operator->() const { return rows.data(); }
     const RowClass& operator*() const { return rows.front(); }
@@ -106,8 +106,7 @@ public:
     void Index() override {}
 
 private:
-    // A vector, so that who reads other tables needn't know this row.
-    std::vector<RowClass> rows = std::vector<RowClass>(1);
+    std::vector<RowClass> rows;  // one; a vector, so that who reads other tables needn't know this row
     int count = 0;
 };
 

@@ -42,6 +42,13 @@ void ConfigTable::FailMissing(std::string_view key) const {
 }
 
 template <class RowClass, class Key>
+MapTable<RowClass, Key>::MapTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+
+template <class RowClass>
+OneTable<RowClass>::OneTable(TableList& set, std::string_view name)
+    : ConfigTable(set, name, RowClass::Schema()), rows(1) {}
+
+template <class RowClass, class Key>
 void* MapTable<RowClass, Key>::Add() {
     return &rows.emplace_back();
 }
@@ -80,6 +87,8 @@ void MapTable<RowClass, Key>::Index() {
         }
     }
 }
+
+NumberUnitTable::NumberUnitTable(TableList& set, std::string_view name) : MapTable(set, name) {}
 
 void NumberUnitTable::Index() {
     MapTable::Index();

@@ -16,7 +16,8 @@ class NumberUnitTable : public MapTable<struct DocNumberUnit> {
 public:
     using MapTable::Get;
     using MapTable::GetOrDefault;
-    using MapTable::MapTable;
+
+    NumberUnitTable(TableList& set, std::string_view name);
 
     const DocNumberUnit& Get(std::string_view symbol) const;
     const DocNumberUnit* GetOrDefault(std::string_view symbol) const;

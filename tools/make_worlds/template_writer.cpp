@@ -6,6 +6,7 @@
 #include "config/rows/gate.h"
 #include "config/rows/producer.h"
 #include "config/rows/station.h"
+#include "config/rows/world.h"
 #include "host/base/failure.h"
 
 namespace WorldMaker {
