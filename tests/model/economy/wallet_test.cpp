@@ -124,7 +124,8 @@ struct RewardTest : WalletTest {
 };
 
 TEST_F(RewardTest, OneIsDrawnByItsWeight) {
-    const std::vector<DocReward> rewards{{.Type = ERewardType::Gem, .Count = 1}, {.Type = ERewardType::Gem, .Count = 5}};
+    const std::vector<DocReward> rewards{{.Type = ERewardType::Gem, .Count = 1},
+                                         {.Type = ERewardType::Gem, .Count = 5}};
     RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 3}, rewards);
     EXPECT_EQ(NumericHelper::GetGem(), 5);
     RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 0}, rewards);
