@@ -120,7 +120,7 @@ constexpr Step steps[] = {
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
+    WorldHelper::StartReappear,
     InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 
