@@ -4,7 +4,6 @@
 #include <cctype>
 
 #include "config/encoding/config_reader.h"
-#include "config/rows/app.h"
 #include "config/rows/ad.h"
 #include "config/rows/app.h"
 #include "config/rows/engineer.h"

@@ -4,12 +4,12 @@
 #include <array>
 
 #include "config/rows/equipment.h"
-#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/random.h"
 #include "framework/events/publish.h"
 #include "model/kit/feature.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -2,12 +2,12 @@
 
 #include "config/rows/reward.h"
 #include "config/rows/season.h"
-#include "shell/assets.h"
-#include "shell/formats.h"
-#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/battle_pass/season_time.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {

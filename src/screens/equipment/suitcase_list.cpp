@@ -2,10 +2,10 @@
 
 #include "config/rows/ad.h"
 #include "config/rows/equipment.h"
-#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_look.h"
+#include "shell/rich_text.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {

@@ -2,11 +2,11 @@
 
 #include "config/rows/ad.h"
 #include "config/rows/season.h"
+#include "model/kit/feature.h"
+#include "model/world/world.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
-#include "model/kit/feature.h"
-#include "model/world/world.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

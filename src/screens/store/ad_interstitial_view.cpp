@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/rows/ad.h"
-#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_view.h"
@@ -14,6 +13,7 @@
 #include "publisher/purchases/purchase_service.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -2,9 +2,9 @@
 
 #include "config/rows/ad.h"
 #include "config/rows/producer.h"
+#include "config/tables.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
-#include "config/tables.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

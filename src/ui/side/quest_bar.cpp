@@ -2,10 +2,10 @@
 
 #include "config/rows/quest.h"
 #include "config/rows/reward.h"
+#include "framework/entity/scene.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
-#include "framework/entity/scene.h"
 #include "ui/framework/effects.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
