@@ -1,9 +1,9 @@
 #include "screens/battle_pass/purchase.h"
 
-#include "shell/assets.h"
-#include "shell/formats.h"
 #include "publisher/purchases/purchase_service.h"
 #include "screens/battle_pass/season_time.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
 
 namespace Corvane {
 
@@ -82,10 +82,6 @@ void UIBattlePassUpgrade::RegisterUIEvent() {
 void UIBattlePassUpgrade::ShowWindow(const Ref<Entity>&) {
     int level = BattlePassComponentSystem::GetLevel(BattlePassHelper::GetComponent(*DomainScene()));
     SetTextByKey(esLevelText, {level});
-}
-
-void BattlePassLevelPurchaseEventUIRefresh(EntityScene& scene, const BattlePassLevelPurchaseEvent& event) {
-    refreshes<UIBattlePassLevelPurchase>(scene, event);
 }
 
 }  // namespace Corvane
