@@ -17,6 +17,11 @@ const DocResearch& ResearchComponent::DocData() const {
 
 namespace ResearchComponentSystem {
 
+void OnDeserialize(ResearchComponent& self) {
+    self.curPageId = ResearchPageSystem::PresentId(self.curPageId);
+    Complete(self);
+}
+
 void Complete(ResearchComponent& self) {
     const DocResearch& row = self.DocData();
     CompleteRows(self, self.childDict, RowsBetween(Config().TbResearchPage, row.PageStartId, row.PageEndId));

@@ -86,6 +86,7 @@ void Unlock(ResearchItem& self);  // the claim
 namespace ResearchPageSystem {
 
 void OnDeserialize(ResearchPage& self);
+int PresentId(int savedId);  // trees that had one page gave it their own id
 
 Ref<World> GetWorld(const ResearchPage& self);
 Ref<ResearchPage> GetNext(const ResearchPage& self);
@@ -111,6 +112,7 @@ void ContinueActionTimer(ResearchPage& self);
 
 namespace ResearchComponentSystem {
 
+void OnDeserialize(ResearchComponent& self);
 void Complete(ResearchComponent& self);
 
 Ref<World> GetWorld(const ResearchComponent& self);

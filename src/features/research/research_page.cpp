@@ -59,7 +59,12 @@ std::vector<Ref<ResearchItem>> Sorted(const ResearchPage& self) {
 
 }  // namespace
 
+int PresentId(int savedId) {
+    return Config().TbResearchPage.GetOrDefault(savedId) ? savedId : savedId * 10 + 1;
+}
+
 void OnDeserialize(ResearchPage& self) {
+    self.configId = PresentId(self.configId);
     Complete(self);
     ContinueActionTimer(self);
 }
