@@ -36,7 +36,7 @@ namespace Corvane {
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
     AddWidgets<ESPortLoadPoint, ESPortVehicle, ESOceanTradeGameInfo, ESDeliverInfoItem>(types);
-    AddWidgets<ESIllustratedInfo>(types);
+    AddWidgets<ESIllustratedInfo, ESIllustratedUnlockInfo>(types);
     types.Add<IllustratedView>();
     types.Add<IllustratedPeopleView>().Destroy<IllustratedPeopleViewSystem::OnDestroy>();
     types.Add<IllustratedComponentView>().Destroy<IllustratedComponentViewSystem::OnDestroy>();
@@ -106,6 +106,7 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
     overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESIllustratedBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESEngineerBtn>();

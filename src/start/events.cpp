@@ -193,10 +193,12 @@ void ListEvents(EventTable& events) {
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
-    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
+    events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
+              IllustratedGetRewardEventUIIllustratedRefresh,
               IllustratedGetRewardEventViewRefresh>();
-    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,

@@ -6,6 +6,7 @@
 #include "start/rate.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
+#include "features/collection/illustrated.h"
 #include "features/engineer/engineer.h"
 #include "features/equipment/ceo.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -81,6 +82,7 @@ const std::vector<WorldPart> worldParts{
     PartOfWorld<AchievementComponent>,
     PartOfWorld<FlyingObjectComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
+    PartOfWorld<IllustratedComponent>,
 };
 
 std::vector<FeatureContext::Offer> Offers() {
@@ -103,6 +105,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InEveryWorld<EngineerComponentSystem::Activate, EngineerComponent>,
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        InEveryWorld<Activate<IllustratedComponent>, IllustratedComponent>,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
@@ -113,6 +116,7 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InEveryWorld<IllustratedComponentSystem::UnlockMade, IllustratedComponent>,
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,

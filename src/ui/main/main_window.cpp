@@ -18,6 +18,7 @@ constexpr GuestElement UIMain::*parts[] = {
     &UIMain::esSideBarAdUnloadSpeed,
     &UIMain::esSpecialAd,
     &UIMain::esAchievementBtn,
+    &UIMain::esIllustratedBtn,
     &UIMain::esPiggyBankBtn,
     &UIMain::esSlewingBtn,
     &UIMain::esQuestBar,
@@ -48,7 +49,7 @@ void UIMain::ShowWindow(const Ref<Entity>&) {
 
 void UIMain::Refresh() {
     UIMainSystem::RunAll<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
-                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
+                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esIllustratedBtn, &UIMain::esSlewingBtn,
                          &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(*this);
 }
 

@@ -21,7 +21,7 @@ namespace CameraCanMoveComponentSystem {
 
 void AddOpenedUI(CameraCanMoveComponent& self, const std::string& window) {
     constexpr const char* filterUIList[] = {"UIMain", "UIAdInterstitialTip", "UICurrencyBar", "UIGuide",
-                                            "UIBeginGuideMask"};
+                                            "UIBeginGuideMask", "UIIllustrated"};
     auto& opened = self.openedOtherUIList;
     if (std::ranges::count(filterUIList, window) || std::ranges::count(opened, window)) return;
     opened.push_back(window);
