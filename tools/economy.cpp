@@ -406,7 +406,7 @@ private:
     std::map<int, float> experience = {{1, 0}, {2, 0}, {3, 0}};  // by tree
     std::set<int> claimed;
     std::map<int, int> pieceValues;  // towards the next gems, by world
-    Gifts gifts;  // the parts of a gem or coin that are still to come
+    Gifts gifts;                     // the parts of a gem or coin that are still to come
     int gems = 0;
     int coins = 0;
     double pieces = 0;  // equipment, counted in common pieces: three of a quality make one of the next

@@ -1,7 +1,3 @@
-#include "start/daily_midnight_cycle.h"
-#include "start/device.h"
-#include "start/loading.h"
-#include "start/parts.h"
 #include "features/battle_pass/battle_pass_purchase.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/collection/illustrated.h"
@@ -63,6 +59,10 @@
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/device.h"
+#include "start/loading.h"
+#include "start/parts.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -196,8 +196,7 @@ void ListEvents(EventTable& events) {
     events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
     events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
-              IllustratedGetRewardEventUIIllustratedRefresh,
-              IllustratedGetRewardEventViewRefresh>();
+              IllustratedGetRewardEventUIIllustratedRefresh, IllustratedGetRewardEventViewRefresh>();
     events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();

@@ -1,9 +1,5 @@
 #include "start/features.h"
 
-#include "shell/game_stats.h"
-#include "shell/settings.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/rate.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/collection/illustrated.h"
@@ -35,6 +31,10 @@
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "model/world/world_parts.h"
+#include "shell/game_stats.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/rate.h"
 
 // Where each feature has its lines. Every list keeps the order of tests/start/feature_order.txt.
 namespace Corvane {
@@ -105,7 +105,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InEveryWorld<EngineerComponentSystem::Activate, EngineerComponent>,
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
-        InEveryWorld<Activate<IllustratedComponent>, IllustratedComponent>,
+        IllustratedFeatureActivate,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
@@ -119,12 +119,12 @@ constexpr Step steps[] = {
     InEveryWorld<IllustratedComponentSystem::UnlockMade, IllustratedComponent>,
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     WorldHelper::ContinueAction,
+    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
+    WorldHelper::StartReappear,
     InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 

@@ -1,6 +1,5 @@
 #include "model/seams.h"
 
-#include "start/parts.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/engineer/engineer.h"
 #include "features/equipment/ceo.h"
@@ -17,6 +16,7 @@
 #include "features/store/vehicle_speed_up.h"
 #include "framework/entity/root.h"
 #include "model/world/world.h"
+#include "start/parts.h"
 #include "ui/main/producer_upgrade_info.h"
 
 namespace Corvane {
@@ -28,6 +28,12 @@ void AnswerBonuses() {
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
     Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
     Seams().isFlyingObjectRunning = FlyingObjectHelper::HasTimer;
+    Seams().continueFlyingObjects = [](World& world) {
+        FlyingObjectComponentSystem::ContinueActionTimer(*FlyingObjectHelper::GetComponent(world));
+    };
+    Seams().startFlyingObjects = [](World& world) {
+        FlyingObjectComponentSystem::StartReappear(*FlyingObjectHelper::GetComponent(world));
+    };
     Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
         return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
     };

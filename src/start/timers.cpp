@@ -1,6 +1,5 @@
-#include "start/daily_midnight_cycle.h"
-#include "start/parts.h"
-#include "start/save.h"
+#include "model/kit/timers.h"
+
 #include "features/engineer/engineer.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -21,6 +20,9 @@
 #include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/parts.h"
+#include "start/save.h"
 
 namespace Corvane {
 
@@ -30,6 +32,7 @@ void ListTimers(TimerTable& timers) {
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<AdInterstitialLoopSpawn, AdInterstitialSpawnTimer>();
     timers.On<AdInterstitialLoopSpeedUp, AdInterstitialLoopIdleSpeedUpComponentTimer>();
+    timers.On<CoolDown, WrapCoolDownComponentTimer>();
     timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
     timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<SideBarAdStart, SideBarAdStartTimer>();

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "shell/game_stats.h"
 #include "config/test_tables.h"
 #include "framework/fixture.h"
 #include "framework/serialize/parcel_helper.h"
@@ -12,6 +11,7 @@
 #include "model/logistics/unit.h"
 #include "model/seams.h"
 #include "model/types.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -15,8 +15,11 @@ struct CollectionTest : GameTest {
         SkipGuide();
         for (int id : {1, 2}) StartProducer(*ProducerHelper::GetProducerById(Scene(), id));
         RebuildProducer(*ProducerHelper::GetProducerById(Scene(), 1));
+        Producer& producer = *ProducerHelper::GetFirst(Scene());
+        const DocFeature& gate = Album().GetComponent<WrapFeatureComponent>()->DocData();
+        FeatureContext::IllustratedFeatureActivate(producer, gate.ActiveId, gate.ActiveValue - 1);
         EXPECT_FALSE(Shown("ES_IllustratedBtn"));
-        FeatureSystem::Activate(Album(), 100, 100);
+        FeatureContext::IllustratedFeatureActivate(producer, gate.ActiveId, gate.ActiveValue);
         EXPECT_TRUE(Shown("ES_IllustratedBtn/E_Button/E_RedDot"));
         Click("ES_IllustratedBtn/E_Button");
         Advance(100);
@@ -48,7 +51,9 @@ TEST_F(CollectionTest, PiecesAreClaimedOneAfterTheOther) {
     Album().rewardCount = 9;
     auto bell = Album().list.All().at(2);
     IllustratedSystem::Unlock(*bell);
-    bell->GetComponent<IllustratedView>()->esIllustratedInfo->esGetBtn->uiTransform.GetInChildren<Host::Button>()->Click();
+    bell->GetComponent<IllustratedView>()
+        ->esIllustratedInfo->esGetBtn->uiTransform.GetInChildren<Host::Button>()
+        ->Click();
     EXPECT_EQ(NumericHelper::GetGem(), 10);
     EXPECT_EQ(Album().rewardCount, 0);
     Advance(3000);

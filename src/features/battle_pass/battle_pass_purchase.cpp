@@ -85,7 +85,8 @@ void Complete(LevelPurchaseComponent& self) {
 }
 
 bool CanBuy(const LevelPurchaseComponent& self) {
-    return std::ranges::any_of(self.childDict, [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
 }
 
 }  // namespace LevelPurchaseComponentSystem

@@ -4,16 +4,16 @@
 #include <set>
 #include <vector>
 
-#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
+#include "model/events/producer_events.h"
 #include "model/kit/config_id.h"
 #include "model/kit/feature.h"
-#include "model/events/producer_events.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 
@@ -132,6 +132,13 @@ bool HasRedDot(const IllustratedComponent& self) {
 }
 
 }  // namespace IllustratedComponentSystem
+
+void FeatureContext::IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel) {
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*producer.DomainScene()))) {
+        auto album = world->GetComponent<IllustratedComponent>();
+        if (album) FeatureSystem::Activate(*album, producerId, producerLevel);
+    }
+}
 
 namespace {
 

@@ -48,14 +48,21 @@ void Awake(IllustratedComponent& self);
 namespace IllustratedComponentSystem {
 
 void Complete(IllustratedComponent& self);
-void UnlockChild(IllustratedComponent& self, const Producer& producer);   // what it makes now
-void UnlockMade(IllustratedComponent& self);                              // all that was made before the album took notice
-bool AddRewardCount(IllustratedComponent& self, int count);               // true: it brought gems
-int GetRewardProgressValue(const IllustratedComponent& self);             // points for the next gems
+void UnlockChild(IllustratedComponent& self, const Producer& producer);  // what it makes now
+void UnlockMade(IllustratedComponent& self);                   // all that was made before the album took notice
+bool AddRewardCount(IllustratedComponent& self, int count);    // true: it brought gems
+int GetRewardProgressValue(const IllustratedComponent& self);  // points for the next gems
 Ref<Illustrated> GetCanGetRewardChild(const IllustratedComponent& self);  // the first one; none if there is none
 bool HasRedDot(const IllustratedComponent& self);
 
 }  // namespace IllustratedComponentSystem
+
+namespace FeatureContext {
+
+// Offers a producer's level to the albums of all worlds that have one.
+void IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel);
+
+}  // namespace FeatureContext
 
 void ProducerManualAvailableEventUnlockIllustrated(EntityScene& scene, const ProducerManualAvailableEvent& event);
 void ProducerResetEventUnlockIllustrated(EntityScene& scene, const ProducerResetEvent& event);

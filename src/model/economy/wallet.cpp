@@ -4,7 +4,6 @@
 #include <cmath>
 #include <optional>
 
-#include "shell/game_stats.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/time.h"
@@ -13,6 +12,7 @@
 #include "model/economy/price.h"
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 
@@ -133,6 +133,14 @@ void AdTicketToGem(PlayerInfoComponent& self) {
 void Awake(CurrencyComponent& self) {
     self.money = Config().TbCommonConfig->OriginMoney;
 }
+
+namespace CurrencyComponentSystem {
+
+void SetMoney(CurrencyComponent& self, double value) {
+    StoreMoney(self, self.money, value);
+}
+
+}  // namespace CurrencyComponentSystem
 
 void MoneyRefreshEventEventStatsRefresh(EntityScene& scene, const MoneyRefreshEvent& event) {
     NoteBalance(scene, GameStatsType::HasGotMoney, event.newData);
