@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "../tests/model/road.h"
+#include "shell/game_stats.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 #include "framework/systems/code_loader.h"
@@ -11,7 +12,6 @@
 #include "model/production/producer_component.h"
 #include "model/types.h"
 #include "model/world/production_line.h"
-#include "shell/game_stats.h"
 
 namespace Corvane {
 namespace {

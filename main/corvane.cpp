@@ -1,7 +1,7 @@
-#include "host/window/program.h"
 #include "start/developer/commands.h"
 #include "start/developer/console.h"
 #include "start/parts.h"
+#include "host/window/program.h"
 
 int main(int argc, char** argv) {
     Host::Program program{

@@ -3,13 +3,13 @@
 #include <iostream>
 #include <memory>
 
+#include "shell/game_stats.h"
 #include "config/source/source_reader.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/wallet.h"
 #include "model/logistics/unit.h"
 #include "model/types.h"
-#include "shell/game_stats.h"
 
 // What tools that play without a picture begin with.
 namespace Corvane {

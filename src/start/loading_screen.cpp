@@ -1,9 +1,9 @@
 #include "start/loading_screen.h"
 
+#include "shell/global.h"
 #include "framework/time/timer_component.h"
 #include "host/assets/template.h"
 #include "host/ui/widgets.h"
-#include "shell/global.h"
 
 namespace Corvane::LoadingScreen {
 

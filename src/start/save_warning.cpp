@@ -1,9 +1,9 @@
 #include "start/save_warning.h"
 
-#include "host/assets/template.h"
-#include "host/scene/tween.h"
 #include "shell/global.h"
 #include "shell/rich_text.h"
+#include "host/assets/template.h"
+#include "host/scene/tween.h"
 
 namespace Corvane::SaveWarning {
 

@@ -1,3 +1,5 @@
+#include "start/loading_screen.h"
+#include "start/parts.h"
 #include "framework/core/time.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
@@ -6,8 +8,6 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/world/world.h"
-#include "start/loading_screen.h"
-#include "start/parts.h"
 
 namespace Corvane {
 

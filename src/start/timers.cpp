@@ -1,5 +1,6 @@
-#include "model/kit/timers.h"
-
+#include "start/daily_midnight_cycle.h"
+#include "start/parts.h"
+#include "start/save.h"
 #include "features/engineer/engineer.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -13,6 +14,7 @@
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
+#include "model/kit/timers.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -20,9 +22,6 @@
 #include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/parts.h"
-#include "start/save.h"
 
 namespace Corvane {
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "shell/game_stats.h"
 #include "config/test_tables.h"
 #include "framework/fixture.h"
 #include "framework/serialize/parcel_helper.h"
@@ -11,7 +12,6 @@
 #include "model/logistics/unit.h"
 #include "model/seams.h"
 #include "model/types.h"
-#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -1,10 +1,10 @@
-#include "framework/fixture.h"
-#include "host/scene/application.h"
-#include "host/scene_fixture.h"
 #include "shell/effects.h"
 #include "shell/scene_node.h"
 #include "shell/scene_node_pool.h"
 #include "shell/types.h"
+#include "framework/fixture.h"
+#include "host/scene/application.h"
+#include "host/scene_fixture.h"
 
 namespace Corvane {
 

@@ -3,8 +3,8 @@
 #include <limits>
 #include <map>
 
-#include "framework/core/random.h"
 #include "shell/probability_helper.h"
+#include "framework/core/random.h"
 
 namespace Corvane {
 

@@ -1,9 +1,9 @@
 #include "features/battle_pass/battle_pass.h"
 
+#include "start/game_test.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "model/economy/numeric_helper.h"
 #include "model/events/store_events.h"
-#include "start/game_test.h"
 
 namespace Corvane {
 

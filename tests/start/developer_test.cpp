@@ -1,7 +1,7 @@
-#include "model/economy/wallet.h"
 #include "start/developer/commands.h"
 #include "start/developer/console.h"
 #include "start/game_test.h"
+#include "model/economy/wallet.h"
 
 namespace Corvane {
 

@@ -8,6 +8,8 @@
 #include <utility>
 #include <vector>
 
+#include "start/parts.h"
+#include "start/save.h"
 #include "features/guide/guide.h"
 #include "folders.h"
 #include "framework/entity/root.h"
@@ -20,8 +22,6 @@
 #include "host/storage/file_store.h"
 #include "host/ui/canvas.h"
 #include "host/ui/widgets.h"
-#include "start/parts.h"
-#include "start/save.h"
 
 namespace Corvane {
 

@@ -2,10 +2,10 @@
 
 #include <set>
 
+#include "start/game_test.h"
 #include "host/input/input.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
-#include "start/game_test.h"
 
 namespace Corvane {
 

@@ -1,11 +1,11 @@
 #include <set>
 
-#include "model/economy/numeric_helper.h"
-#include "model/kit/feature_gate.h"
-#include "model/world/world.h"
 #include "shell/assets.h"
 #include "shell/global.h"
 #include "start/game_test.h"
+#include "model/economy/numeric_helper.h"
+#include "model/kit/feature_gate.h"
+#include "model/world/world.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -1,9 +1,9 @@
 #include <functional>
 
+#include "start/game_test.h"
 #include "host/draw/renderer.h"
 #include "host/input/input.h"
 #include "model/world/world.h"
-#include "start/game_test.h"
 #include "ui/framework/window.h"
 #include "view/late_game.h"
 

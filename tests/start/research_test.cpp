@@ -1,9 +1,9 @@
 #include "features/research/research.h"
 
+#include "start/game_test.h"
 #include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"
 #include "model/world/world.h"
-#include "start/game_test.h"
 
 namespace Corvane {
 

@@ -1,5 +1,6 @@
 #include "features/store/store.h"
 
+#include "start/game_test.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/publish.h"
@@ -10,7 +11,6 @@
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
-#include "start/game_test.h"
 
 namespace Corvane {
 namespace {

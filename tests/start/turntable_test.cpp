@@ -1,7 +1,7 @@
+#include "start/game_test.h"
 #include "features/store/ads.h"
 #include "model/economy/numeric_helper.h"
 #include "screens/turntable/lucky_turntable.h"
-#include "start/game_test.h"
 
 namespace Corvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "folders.h"
-#include "shell/types.h"
 #include "view/view_game.h"
 
 namespace Corvane {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "shell/probability_helper.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "model/economy/formulas.h"
@@ -11,7 +12,6 @@
 #include "model/kit/amount.h"
 #include "model/seams.h"
 #include "model/world/world.h"
-#include "shell/probability_helper.h"
 
 namespace Corvane {
 

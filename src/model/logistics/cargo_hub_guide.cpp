@@ -2,12 +2,12 @@
 
 #include <optional>
 
+#include "shell/game_stats.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/seams.h"
 #include "model/world/world.h"
-#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -1,11 +1,11 @@
 #include "screens/battle_pass/battle_pass.h"
 
-#include "config/tables.h"
-#include "framework/time/time_scale_component.h"
-#include "screens/battle_pass/season_time.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
+#include "config/tables.h"
+#include "framework/time/time_scale_component.h"
+#include "screens/battle_pass/season_time.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "config/tables.h"
-#include "model/kit/feature.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
+#include "config/tables.h"
+#include "model/kit/feature.h"
 #include "ui/popups/get_reward.h"
 
 namespace Corvane {

@@ -2,9 +2,9 @@
 
 #include <array>
 
-#include "host/text/format.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
+#include "host/text/format.h"
 
 namespace Corvane {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "features/equipment/ceo.h"
 #include "shell/rich_text.h"
+#include "features/equipment/ceo.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

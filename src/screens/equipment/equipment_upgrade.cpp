@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
-#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -1,9 +1,9 @@
 #include "screens/flying_objects/air_drop.h"
 
-#include "features/flying_objects/flying_object_component.h"
-#include "framework/entity/scene.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
+#include "features/flying_objects/flying_object_component.h"
+#include "framework/entity/scene.h"
 #include "ui/popups/get_reward.h"
 #include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "features/store/packs.h"
-#include "features/store/store.h"
 #include "shell/assets.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
+#include "features/store/packs.h"
+#include "features/store/store.h"
 #include "ui/kit/texts.h"
 #include "ui/popups/currency_bar.h"
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "shell/assets.h"
+#include "shell/l10n.h"
 #include "features/guide/guide.h"
 #include "framework/entity/scene.h"
 #include "host/text/utf8.h"
-#include "shell/assets.h"
-#include "shell/l10n.h"
 #include "ui/kit/buttons.h"
 
 namespace Corvane {

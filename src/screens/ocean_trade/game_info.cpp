@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "shell/formats.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
-#include "shell/formats.h"
 #include "ui/framework/effects.h"
 #include "ui/popups/currency_bar.h"
 

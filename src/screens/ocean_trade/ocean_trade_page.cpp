@@ -1,13 +1,13 @@
 #include "screens/ocean_trade/ocean_trade_page.h"
 
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"
 #include "model/seams.h"
 #include "screens/ocean_trade/port_ship.h"
 #include "screens/ocean_trade/port_vehicle.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/scene_node.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

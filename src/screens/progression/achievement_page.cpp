@@ -1,9 +1,9 @@
 #include "screens/progression/achievement_page.h"
 
-#include "model/kit/feature.h"
-#include "model/world/world.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
+#include "model/kit/feature.h"
+#include "model/world/world.h"
 #include "ui/framework/window.h"
 #include "ui/popups/currency_bar.h"
 

@@ -1,10 +1,10 @@
 #include "screens/progression/dev_evaluation_page.h"
 
-#include "model/kit/feature.h"
-#include "model/world/world.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
+#include "model/kit/feature.h"
+#include "model/world/world.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "shell/game_stats.h"
+#include "shell/node_extension.h"
 #include "framework/entity/entity.h"
 #include "framework/systems/types.h"
 #include "host/base/task.h"
 #include "host/ui/widgets.h"
-#include "shell/game_stats.h"
-#include "shell/node_extension.h"
 
 // The pattern of every window, widget and overlay; README.md has an example.
 namespace Corvane {

@@ -1,8 +1,8 @@
 #include "ui/kit/currency_bars.h"
 
+#include "shell/formats.h"
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
-#include "shell/formats.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/films.h"
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "host/text/format.h"
 #include "shell/formats.h"
+#include "host/text/format.h"
 #include "ui/framework/widget.h"
 
 // What shows a value and is never tapped.

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "config/tables.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
+#include "config/tables.h"
 
 namespace Corvane {
 

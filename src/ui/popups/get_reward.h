@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "model/events/store_events.h"
 #include "shell/resources_path_wrap.h"
+#include "model/events/store_events.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"

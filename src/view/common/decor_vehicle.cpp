@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "framework/time/time_scale_component.h"
 #include "shell/scene_node_pool.h"
+#include "framework/time/time_scale_component.h"
 
 namespace Corvane::DecorVehicleSystem {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/scene/node.h"
 #include "shell/node_extension.h"
+#include "host/scene/node.h"
 
 namespace Corvane {
 

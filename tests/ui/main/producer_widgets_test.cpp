@@ -1,3 +1,4 @@
+#include "shell/l10n.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
@@ -6,7 +7,6 @@
 #include "model/seams.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
-#include "shell/l10n.h"
 #include "ui/main/main_window.h"
 #include "ui/main/producer_manual_available_info.h"
 #include "ui/main/producer_process_info.h"
