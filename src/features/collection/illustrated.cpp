@@ -4,6 +4,8 @@
 #include <set>
 #include <vector>
 
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"

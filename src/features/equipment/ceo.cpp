@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rows/equipment.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/random.h"

@@ -1,5 +1,6 @@
 #include "screens/guide/guide_view.h"
 
+#include "config/rows/app.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "host/input/input.h"

@@ -7,6 +7,7 @@
 #include <limits>
 #include <sstream>
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "config/rows/ad.h"
 #include "shell/formats.h"
 #include "ui/kit/films.h"
 

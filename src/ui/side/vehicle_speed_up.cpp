@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "features/store/store.h"

@@ -1,3 +1,4 @@
+#include "config/rows/quest.h"
 #include "features/store/ads.h"
 #include "ui/held_film.h"
 #include "ui/overlays.h"
