@@ -1,5 +1,6 @@
 #include "screens/collection/illustrated_view.h"
 
+#include "config/rows/app.h"
 #include "config/rows/quest.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
