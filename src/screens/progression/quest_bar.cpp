@@ -1,4 +1,4 @@
-#include "ui/side/quest_bar.h"
+#include "screens/progression/quest_bar.h"
 
 #include "config/rows/quest.h"
 #include "config/rows/reward.h"

@@ -1,4 +1,4 @@
-#include "ui/side/vehicle_speed_up.h"
+#include "screens/store/vehicle_speed_up_btn.h"
 
 #include <cmath>
 
@@ -8,7 +8,6 @@
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
-#include "ui/framework/window.h"
 
 namespace Corvane {
 
@@ -65,13 +64,6 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
-// One that runs already only gets longer; the player must get out of here all the same.
-void OnGet(UIGetVehicleSpeedUp& self) {
-    StartAction(OfferOf(self));
-    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::GetSpeedUp);
-    UIWindowSystem::Close(self);
-}
-
 }  // namespace
 
 void ESVehicleSpeedUpBtn::RegisterUIEvent() {
@@ -108,10 +100,6 @@ void ESVehicleSpeedUpBtn::Activate(bool isActive) {
 bool ESVehicleSpeedUpPurchaseTipBtn::IsOffered() const {
     const VehicleSpeedUpComponent& offer = OfferOf(*this);
     return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer);
-}
-
-void UIGetVehicleSpeedUp::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, OnGet);
 }
 
 }  // namespace Corvane

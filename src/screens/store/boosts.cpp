@@ -1,4 +1,4 @@
-#include "ui/side/boosts.h"
+#include "screens/store/boosts.h"
 
 #include <map>
 

@@ -1,4 +1,4 @@
-#include "ui/side/information.h"
+#include "screens/store/information.h"
 
 #include "config/rows/ad.h"
 #include "config/rows/offer.h"
