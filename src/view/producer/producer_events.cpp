@@ -10,6 +10,7 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "view/common/opening.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
 #include "view/world/production_line_view.h"
@@ -131,6 +132,7 @@ Host::Task<> ProducerManualAvailableEventViewRefresh(Ref<EntityScene> scene, Pro
     Seams().addDevEvaluationPoint(DevEvaluationPointType::Unlock);
     if (auto view = ViewOf(event.data)) {
         ProducerViewProductionProcessSystem::StartAutoWork(*view);
+        CelebrateOpening(view, view->templateObjTransform).Forget();
         co_await ProducerViewSystem::SmokeVFX(view);
     }
     if (event.data->IsDisposed()) co_return;

@@ -19,6 +19,7 @@
 #include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
+#include "view/producer/work_sounds.h"
 #include "view/seams.h"
 #include "view/world/production_line_view.h"
 #include "view/world/upgrade_view_control.h"
@@ -184,6 +185,7 @@ namespace WorldComponentViewSystem {
 
 void Load(WorldComponentView& self) {
     ProducerUpgrade3DViewControlSystem::Load(*self.AddComponent<ProducerUpgrade3DViewControl>());
+    self.AddComponent<WorkSounds>();
     Ref<WorldComponent> worlds = self.GetParent<WorldComponent>();
     for (auto& world : WorldComponentSystem::AllOf(*worlds)) {
         auto view = world->AddComponent<WorldView>();
