@@ -80,6 +80,15 @@ auto GetFirstChild(const Chain& self) {
     return GetChild(self, self.firstChildId);
 }
 
+// The world's first station costs no waiting for a producer: its gate opens, and it is bought.
+template <class Chain>
+void ActivateFirstChild(Chain& self) {
+    auto first = GetFirstChild(self);
+    if (!first) return;
+    StationSystem::DoActivate(*first);
+    StationSystem::Unlock(*first);
+}
+
 template <class Chain>
 bool HasManual(const Chain& self) {
     return std::ranges::any_of(self.chidDict,
@@ -130,6 +139,11 @@ template <class Point>
 Ref<Point> FirstEmpty(const ConfigIdMap<Point>& points) {
     auto found = std::ranges::find_if(points, [](const auto& point) { return point->isUnlock && point->isEmpty; });
     return found == points.end() ? Ref<Point>() : Ref<Point>(*found);
+}
+
+template <class Point>
+bool AreAllUnlocked(const ConfigIdMap<Point>& points) {
+    return std::ranges::all_of(points, [](const auto& point) { return point->isUnlock; });
 }
 
 }  // namespace StationPointSystem

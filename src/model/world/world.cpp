@@ -45,7 +45,11 @@ void AddComponents(World& self) {
     self.AddOrGetComponent<WrapUnlockComponent>();
     self.AddOrGetComponent<WrapResetComponent>();
     self.AddOrGetComponent<WrapFeatureComponent>(self.DocData().FeatureId);
-    for (WorldPart addPart : WorldParts()) addPart(self);
+    for (const WorldPart& part : WorldParts()) part.add(self);
+}
+
+void RemoveComponents(World& self) {
+    for (const WorldPart& part : WorldParts()) part.remove(self);
 }
 
 bool IsUnlock(const World& self) {
@@ -176,6 +180,10 @@ bool UnlockChild(WorldComponent& self, int configId) {
     return WorldSystem::Unlock(*GetChild(self, configId), self);
 }
 
+bool IsWorldPause(const WorldComponent& self) {
+    return self.worldPause;
+}
+
 void PauseWorld(WorldComponent& self) {
     self.worldPause = true;
 }
@@ -247,8 +255,13 @@ void ResumeWorld(const EntityScene& scene) {
     WorldComponentSystem::ResumeWorld(*GetComponent(scene));
 }
 
+void StartReappear(EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) Seams().startFlyingObjects(*world);
+}
+
 void ContinueAction(EntityScene& scene) {
     for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) {
+        Seams().continueFlyingObjects(*world);
         if (WorldSystem::IsUnlock(*world)) WorldSystem::StartProductionLine(*world);
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             PerfectComponentSystem::ContinueActionTimer(*producer->GetComponent<PerfectComponent>());
