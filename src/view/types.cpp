@@ -91,14 +91,13 @@ void RegisterViewScripts() {
         {OfItsData("start", &CameraMoveData::startPosition), OfItsData("x_direction", &CameraMoveData::xDirection),
          OfItsData("y_direction", &CameraMoveData::yDirection), OfItsData("from", &CameraMoveData::offsetMinRange),
          OfItsData("to", &CameraMoveData::offsetMaxRange), Field("rate", &CameraMove::deceleration)});
-    ScriptFactory::Add<CameraControl>(
-        "camera_control", {Field("camera", &CameraControl::cam),
-                           Choice("zooms", &CameraControl::zoomMode,
-                                  {{"angle", CameraControl::ZoomMode::Fov},
-                                   {"never", CameraControl::ZoomMode::Position},
-                                   {"size", CameraControl::ZoomMode::OrthoSize}}),
-                           Field("speed", &CameraControl::orthoZoomSpeed),
-                           Field("sensitivity", &CameraControl::pinchOrthoSensitivity)});
+    ScriptFactory::Add<CameraControl>("camera_control", {Field("camera", &CameraControl::cam),
+                                                         Choice("zooms", &CameraControl::zoomMode,
+                                                                {{"angle", CameraControl::ZoomMode::Fov},
+                                                                 {"never", CameraControl::ZoomMode::Position},
+                                                                 {"size", CameraControl::ZoomMode::OrthoSize}}),
+                                                         Field("speed", &CameraControl::orthoZoomSpeed),
+                                                         Field("sensitivity", &CameraControl::pinchOrthoSensitivity)});
     ScriptFactory::Add<TransformInitScript>("vehicle_place", {Field("at", &TransformInitScript::localPosition),
                                                               Field("angle", &TransformInitScript::carAngle)});
     ScriptFactory::Add<AutoWorkTree>("works_trees",

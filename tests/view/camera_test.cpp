@@ -118,7 +118,8 @@ TEST_F(CameraTest, FollowsWhatMoves) {
 
 TEST_F(CameraTest, ZoomsByWhatItSeesOrByItsAngleOrNotAtAll) {
     auto& lens = *CameraViewComponent::Instance->cameraControl;
-    for (auto [mode, size] : {std::pair{CameraControl::ZoomMode::OrthoSize, 11.0f}, {CameraControl::ZoomMode::Position, 10},
+    for (auto [mode, size] : {std::pair{CameraControl::ZoomMode::OrthoSize, 11.0f},
+                              {CameraControl::ZoomMode::Position, 10},
                               {CameraControl::ZoomMode::Fov, 10 * std::tan(0.5f)}}) {
         CameraHelper::SetSize(10);
         lens.zoomMode = mode;

@@ -55,7 +55,8 @@ struct SmallWorld : SmallEconomy {
         RegisterViewScripts();
         Write("assets.yaml",
               "{world_1: templates/world_1, world_2: templates/world_2, van: templates/van, "
-              "生产者全局升级界面: templates/panel, 升星特效: templates/van, ghost: templates/ghost, saw: templates/sound, bees: templates/sound, opening: clips/opening}");
+              "生产者全局升级界面: templates/panel, 升星特效: templates/van, ghost: templates/ghost, saw: "
+              "templates/sound, bees: templates/sound, opening: clips/opening}");
         Write("templates/stage.yaml", Stage);
         Write("templates/point.yaml", Point);
         Write("templates/producer.yaml", ProducerTemplate);

@@ -1,10 +1,10 @@
 #include "view/audio/audio_player.h"
 
+#include "framework/entity/scene.h"
+#include "framework/time/time_scale_component.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/scene_node_pool.h"
 #include "shell/settings.h"
-#include "framework/entity/scene.h"
-#include "framework/time/time_scale_component.h"
 
 namespace Corvane {
 

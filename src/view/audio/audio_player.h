@@ -45,7 +45,7 @@ struct AudioViewComponent : Entity {
     int currentAudioCount = 0;
     Host::Node rootTransform;
     std::map<std::string, Host::Part<Host::AudioSource>> loopDict;  // that sound now
-    Host::Part<Host::AudioSource> bgm;  // none before the first music
+    Host::Part<Host::AudioSource> bgm;                              // none before the first music
 };
 void Awake(AudioViewComponent& self);
 

@@ -103,9 +103,9 @@ void CameraMove::TouchOnFingerMove(const Host::FingerRef& finger) {
     // A finger that was down before the map could be moved starts its drag here, else the map would jump.
     if (!isDragged_ || !IsPanning(finger)) return TouchOnFingerDown(finger);
     Host::Vec2 way = finger->screenPosition - pointDownPos_;
-    Host::Vec3 position =
-        currentPos_ + Direction(instanceData_.xDirection) * (OffsetDelta * way.x / Host::Screen::Size().x) +
-        Direction(instanceData_.yDirection) * (OffsetDelta * way.y / Host::Screen::Size().y);
+    Host::Vec3 position = currentPos_ +
+                          Direction(instanceData_.xDirection) * (OffsetDelta * way.x / Host::Screen::Size().x) +
+                          Direction(instanceData_.yDirection) * (OffsetDelta * way.y / Host::Screen::Size().y);
     if (IsFinite(position)) Move(position);
 }
 

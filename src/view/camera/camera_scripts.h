@@ -16,7 +16,8 @@ struct CameraMoveData {
     float speed = 4;  // share of the way that is left, per second, close to the target
     // World directions of a drag to the right and up.
     Host::Vec3 xDirection{-1, 0, 0}, yDirection{0, -1, 0};
-    Host::Vec3 offsetMinRange{-10, -10, 0}, offsetMaxRange{10, 10, 0};  // from the start; from the world's middle after Init
+    Host::Vec3 offsetMinRange{-10, -10, 0},
+        offsetMaxRange{10, 10, 0};  // from the start; from the world's middle after Init
 
     void Init();
 };

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "host/ui/canvas.h"
 #include "shell/effects.h"
 #include "shell/global.h"
-#include "host/ui/canvas.h"
 #include "view/camera/camera_helper.h"
 
 namespace Corvane {
@@ -14,7 +14,8 @@ void Awake(CameraViewComponent& self) {
     self.mainCamera = Host::Camera::Main();
     self.mainCameraRootCameraMove = self.mainCamera.GetNode().GetInParents<CameraMove>();
     self.cameraControl = self.mainCamera.GetNode().GetInParents<CameraControl>();
-    auto canvas = Global::Instance ? Global::Instance->uiNormalRoot.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
+    auto canvas =
+        Global::Instance ? Global::Instance->uiNormalRoot.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
     if (canvas) self.uiCamera = canvas->Eye();
     self.AddComponent<CameraCanMoveComponent>();
     self.mainCameraRootCameraMove->isBlocked = CameraHelper::IsWindowOpen;

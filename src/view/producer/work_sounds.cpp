@@ -18,8 +18,8 @@ namespace Corvane::WorkSoundsSystem {
 namespace {
 
 constexpr float secondsBetweenLooks = 0.25f;
-constexpr float earshot = 6;         // world units from the middle of the picture
-constexpr float nearSize = 8;        // half the height seen: further out it gets softer
+constexpr float earshot = 6;   // world units from the middle of the picture
+constexpr float nearSize = 8;  // half the height seen: further out it gets softer
 constexpr float fadePerSecond = 1.5f;
 constexpr float secondsOfInterest = 9, murmur = 0.35f;
 

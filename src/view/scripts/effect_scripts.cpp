@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "shell/scene_node_pool.h"
 #include "host/base/clock.h"
+#include "shell/scene_node_pool.h"
 
 namespace Corvane {
 
