@@ -1,5 +1,6 @@
 #include "start/features.h"
 
+#include "config/rows/world.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/engineer/engineer.h"

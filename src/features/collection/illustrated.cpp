@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "shell/game_stats.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
@@ -10,6 +11,7 @@
 #include "model/kit/feature.h"
 #include "model/production/producer.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -7,6 +7,7 @@
 #include <limits>
 #include <sstream>
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/equipment/suitcase.h"
 #include "features/flying_objects/flying_object_component.h"

@@ -1,3 +1,4 @@
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"

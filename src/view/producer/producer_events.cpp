@@ -1,3 +1,4 @@
+#include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/piggy_bank.h"

@@ -1,5 +1,6 @@
 #include "view/producer/producer_view.h"
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object.h"
 #include "features/store/side_bar_ads.h"

@@ -1,5 +1,7 @@
 #include "view/world/world_view.h"
 
+#include "config/rows/app.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "host/scene/tween.h"
