@@ -88,6 +88,7 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
@@ -194,10 +195,11 @@ void ListEvents(EventTable& events) {
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
-    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
-              IllustratedGetRewardEventViewRefresh>();
-    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
+    events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
+              IllustratedGetRewardEventUIIllustratedRefresh, IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
@@ -260,7 +262,8 @@ void ListEvents(EventTable& events) {
     events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
               ResearchItemUnlockEventQuestAddProgress,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
-              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventProducerViewRefresh>();
+              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventUIResearchSuccessShow,
+              ResearchItemUnlockEventProducerViewRefresh>();
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
     events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>>();

@@ -24,8 +24,8 @@ void Awake(CameraViewComponent& self) {
 namespace CameraCanMoveComponentSystem {
 
 void AddOpenedUI(CameraCanMoveComponent& self, const std::string& window) {
-    constexpr const char* filterUIList[] = {"UIMain", "UIAdInterstitialTip", "UICurrencyBar", "UIGuide",
-                                            "UIBeginGuideMask"};
+    constexpr const char* filterUIList[] = {"UIMain",  "UIAdInterstitialTip", "UICurrencyBar",
+                                            "UIGuide", "UIBeginGuideMask",    "UIIllustrated"};
     auto& opened = self.openedOtherUIList;
     if (std::ranges::count(filterUIList, window) || std::ranges::count(opened, window)) return;
     opened.push_back(window);

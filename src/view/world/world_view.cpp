@@ -115,6 +115,7 @@ void ShowIllustrated(WorldView& self) {
     if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
         ProductionLineComponentViewSystem::Hide(*lines);
     }
+    self.placeBefore = Host::Camera::Main().GetNode().WorldPosition();
     const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
     SetCameraRange(row);
     CameraHelper::SetPosition({0, row.PosY});
