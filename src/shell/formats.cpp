@@ -3,10 +3,10 @@
 #include <cmath>
 #include <limits>
 
-#include "shell/l10n.h"
-#include "shell/rich_text.h"
 #include "config/tables.h"
 #include "host/text/format.h"
+#include "shell/l10n.h"
+#include "shell/rich_text.h"
 
 namespace Corvane {
 
@@ -41,7 +41,7 @@ std::string ToUnit(double value) {
         value /= unitStep;
         ++units;
     } while (value >= unitStep);
-    return NumberText(CutOffDecimal(value), {}, Host::DeviceNumberMarks()) + GetUnit(units);
+    return NumberText(CutOffDecimal(value)) + GetUnit(units);
 }
 
 double KeepDecimalPlace(double value, int decimals) {
@@ -99,7 +99,7 @@ std::string Translate(ETimeFormatType type, double seconds) {
 
 std::string ImageSecondFormat(double seconds) {
     double shown = NumberUnitConversion::KeepDecimalPlace(seconds, 1);
-    return RichTextHelper::GetTimeFormat(Format(TextFormat::perSecondFormat, {shown}, Host::DeviceNumberMarks()));
+    return RichTextHelper::GetTimeFormat(Format(TextFormat::perSecondFormat, {shown}));
 }
 
 std::string OneUnitFormat(double seconds) {
@@ -129,7 +129,7 @@ std::string MinuteSecondFormat(double seconds) {
 }
 
 std::string MinFormat(double seconds) {
-    return NumberText(seconds / 60, "0.#", Host::DeviceNumberMarks());
+    return NumberText(seconds / 60, "0.#");
 }
 
 std::string HourMinuteFormat(double seconds) {
