@@ -1,14 +1,5 @@
 #include "start/login_helper.h"
 
-#include "shell/game_stats.h"
-#include "shell/l10n.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/settings.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/features.h"
-#include "start/loading_screen.h"
-#include "start/purchases.h"
-#include "start/save.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/guide/guide.h"
 #include "features/store/ad_interstitial.h"
@@ -25,6 +16,15 @@
 #include "screens/guide/guide_view.h"
 #include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
+#include "shell/game_stats.h"
+#include "shell/l10n.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/features.h"
+#include "start/loading_screen.h"
+#include "start/purchases.h"
+#include "start/save.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
 #include "view/audio/audio_player.h"
@@ -64,7 +64,7 @@ void LoadData(EntityScene& scene) {
     isNew ? SaveIOComponentSystem::Create(saves) : LoadFile(saves);
     CheckSave(scene, saves);
     if (!isNew) return;
-    Brasklo::PurchaseService::Restore();
+    Host::Guarded("purchases", Brasklo::PurchaseService::Restore);
     SaveIOComponentSystem::SaveImmediate(saves);
 }
 
