@@ -152,6 +152,7 @@ Host::Task<> FirebaseRemoteConfigProvider::Prepare(const Preparation& step, Fram
     } else if (task.IsDone()) {
         BKLog::LogW(TAG, std::string("[RC] ") + step.name + "失败: " + failure);
     } else {
+        BKLog::LogW(TAG, Host::Format("[RC] Task 轮询超时 ({0}s)", {SETTINGS_DEFAULTS_WAIT_TIME}));
         BKLog::LogW(TAG,
                     Host::Format("[RC] 等待{0}超时 ({1}s)，继续 Fetch", {step.waitedFor, SETTINGS_DEFAULTS_WAIT_TIME}));
     }
