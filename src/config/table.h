@@ -68,8 +68,13 @@ public:
         return found == positions.end() ? nullptr : &rows[found->second];
     }
 
-    // The rows in file order.
+    // The rows in file order, and by their keys.
     std::span<const RowClass> DataList() const { return rows; }
+    std::unordered_map<Key, const RowClass*> DataMap() const {
+        std::unordered_map<Key, const RowClass*> map;
+        for (const auto& [key, position] : positions) map.emplace(static_cast<Key>(key), &rows[position]);
+        return map;
+    }
 
     bool HoldsOneRow() const override { return false; }
     int Count() const override { return static_cast<int>(rows.size()); }

@@ -6,6 +6,7 @@
 
 #include "config/test_tables.h"
 #include "host/base/failure.h"
+#include "shell/sheet_config.h"
 
 namespace Corvane {
 
@@ -31,6 +32,7 @@ TEST(Formats, AmountsHaveThreeDigitsAndAUnit) {
 
 TEST(Formats, TimesShowTheirGreatestParts) {
     TestTables tables;
+    SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
     auto text = [](const char* key, const char* english) {
         DocL10N row;
         row.Key = key;

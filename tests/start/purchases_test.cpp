@@ -62,12 +62,13 @@ protected:
             GameParts{.listTypes = AllParts().listTypes,
                       .listEvents = [](EventTable& events) { events.On<IAPPurchaseSuccessEvent, GrantGem>(); }});
         auto saves = game_->Scene()->AddComponent<SaveIOComponent>();
+        saves->SaveComponent = game_->Scene()->AddComponent<SaveComponent>();
         if (SaveIOComponentSystem::FileExist()) {
-            SaveIOComponentSystem::Load(*saves);
+            SaveIOComponentSystem::Load(*saves, 1);
         } else {
-            SaveIOComponentSystem::Create(*saves);
-            SaveIOComponentSystem::AddEntity(*saves, game_->Scene()->AddComponent<PlayerInfoComponent>());
-            SaveIOComponentSystem::AddEntity(*saves, game_->Scene()->AddComponent<GameStatsComponent>());
+            auto save = SaveComponentSystem::CreateSave(*saves->SaveComponent, 1);
+            SaveSystem::AddEntity(*save, game_->Scene()->AddComponent<PlayerInfoComponent>());
+            SaveSystem::AddEntity(*save, game_->Scene()->AddComponent<GameStatsComponent>());
             SaveIOComponentSystem::SaveImmediate(*saves);
         }
         StartPurchases();

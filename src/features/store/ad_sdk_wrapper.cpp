@@ -10,7 +10,7 @@ namespace Corvane {
 namespace {
 
 std::string FullName(const std::string& eventName) {
-    return Global::Instance->gameShortenedName + "_" + eventName;
+    return Global::Instance->GameShortenedName() + "_" + eventName;
 }
 
 }  // namespace

@@ -14,6 +14,7 @@ void RegisterStoreWidgets(Types& types) {
     AddWidgets<ESGemList, ESGemItem, ESDailyGemItem, ESAdTicketList, ESAdTicketItemDollar>(types);
     AddWidgets<ESOtherPacksList, ESVehicleSpeedUpStoreItem, ESDoubleRevenueStoreItem, ESHelicopterStoreItem,
                ESOtherPackItem>(types);
+    types.Add<OfflineRevenueViewComponent>();
     types.Add<AdInterstitialViewComponent>().Destroy<AdInterstitialViewComponentSystem::OnDestroy>();
     AddWidgets<ESAdRemoveList, ESAdRemoveItem>(types);
 }
