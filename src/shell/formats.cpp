@@ -3,6 +3,7 @@
 #include <cmath>
 #include <limits>
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "host/text/format.h"
 #include "shell/l10n.h"
