@@ -94,7 +94,7 @@ TEST_F(Components, EntitiesAreFiledByTypeAndId) {
     auto second = game.Scene()->AddChildWithId<RateComponent>(2);
     Save(*store, std::vector<Ref<Entity>>{first, nullptr, second, first});
     EXPECT_EQ(store->ChildCount(), 1);
-    EXPECT_EQ(GetCollection(*store, "Corvane.RateComponent")->childDict.size(), 2);
+    EXPECT_EQ(GetCollection<RateComponent>(*store)->childDict.size(), 2);
     EXPECT_EQ(Query<RateComponent>(*store, 2), second);
     EXPECT_FALSE(Query<RateComponent>(*store, 3));
     EXPECT_FALSE(Query<Shop>(*store, 1));
