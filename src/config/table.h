@@ -53,7 +53,7 @@ using KeyIndex =
 template <class RowClass, class Key = int>
 class MapTable : public ConfigTable {
 public:
-    MapTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+    MapTable(TableList& set, std::string_view name);
 
     const RowClass& Get(Key key) const {
         const RowClass* row = GetOrDefault(key);
@@ -99,19 +99,19 @@ protected:
 template <class RowClass>
 class OneTable : public ConfigTable {
 public:
-    OneTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+    OneTable(TableList& set, std::string_view name);
 
-    const RowClass* operator->() const { return &row; }
-    const RowClass& operator*() const { return row; }
+    const RowClass* operator->() const { return rows.data(); }
+    const RowClass& operator*() const { return rows.front(); }
 
     bool HoldsOneRow() const override { return true; }
     int Count() const override { return count; }
-    const void* At(int) const override { return &row; }
+    const void* At(int) const override { return rows.data(); }
     void* Add() override;
     void Index() override {}
 
 private:
-    RowClass row;
+    std::vector<RowClass> rows;  // one; a vector, so that who reads other tables needn't know this row
     int count = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "host/base/device.h"
 #include "host/text/trim.h"

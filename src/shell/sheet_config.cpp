@@ -1,5 +1,6 @@
 #include "shell/sheet_config.h"
 
+#include "config/rows/app.h"
 #include "host/text/typeface.h"
 #include "shell/catalog.h"
 #include "shell/l10n.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "framework/entity/root.h"
 #include "framework/events/publish.h"

@@ -1,3 +1,6 @@
+#include "config/rows/app.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
 #include "config/tables.h"
 
 #include <gmock/gmock.h>

@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "screens/settings/settings.h"
 
 #include "model/economy/wallet.h"

@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "shell/assets.h"
 
 #include "config/encoding/table_files.h"

@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "shell/formats.h"
 
 #include <gtest/gtest.h>

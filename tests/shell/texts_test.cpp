@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "config/test_tables.h"
 #include "host/assets/template.h"
 #include "host/scene_fixture.h"

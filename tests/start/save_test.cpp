@@ -7,6 +7,7 @@
 #include <fstream>
 #include <random>
 
+#include "config/rows/producer.h"
 #include "config/tables.h"
 #include "framework/serialize/parcel_helper.h"
 #include "model/economy/wallet.h"

@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "config/rows/gate.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
 #include "folders.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/research.h"
 #include "config/tables.h"
 #include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"
@@ -16,6 +17,11 @@ const DocResearch& ResearchComponent::DocData() const {
 }
 
 namespace ResearchComponentSystem {
+
+void OnDeserialize(ResearchComponent& self) {
+    self.curPageId = ResearchPageSystem::PresentId(self.curPageId);
+    Complete(self);
+}
 
 void Complete(ResearchComponent& self) {
     const DocResearch& row = self.DocData();
@@ -50,6 +56,12 @@ bool HasRedDot(const ResearchComponent& self) {
 bool HasItemHasTimer(const ResearchComponent& self) {
     return std::ranges::any_of(self.childDict,
                                [](const auto& page) { return ResearchPageSystem::HasItemHasTimer(*page); });
+}
+
+bool IsAllResearchItemMax(const ResearchComponent& self) {
+    return std::ranges::all_of(self.childDict, [](const auto& page) {
+        return std::ranges::all_of(page->childDict, [](const auto& item) { return item->isUnlock; });
+    });
 }
 
 float GetTotalOneTypeSum(const ResearchComponent& self, ResearchItemType type, int condition) {

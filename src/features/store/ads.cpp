@@ -1,5 +1,6 @@
 #include "features/store/ads.h"
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/store/ad_interstitial.h"
 #include "framework/events/publish.h"

@@ -1,5 +1,6 @@
 #include "screens/store/offline_revenue.h"
 
+#include "config/rows/ad.h"
 #include "features/guide/guide.h"
 #include "model/economy/offline_revenue.h"
 #include "ui/framework/window.h"
