@@ -124,9 +124,11 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
               CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
               checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
+    events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
               refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();

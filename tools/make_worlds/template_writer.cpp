@@ -111,7 +111,9 @@ void TemplateWriter::AddProducer(NodeText& producers, int row, Side side) const 
                            {"depth", Depth(at.y)},
                            {"lead", std::to_string(producer.Id % 7)}}));
     const Workshop& workshop = workshops_.at(producer.Id);
-    AddWorkshop(node.Child("Root"), workshop);
+    NodeText& root = node.Child("Root");
+    if (!workshop.sound.empty()) root.Set("work_sound", workshop.sound);
+    AddWorkshop(root, workshop);
     if (!workshop.beyond.empty()) {
         Vec2 there = roads_.Of(row + 1, side);
         NodeText& beyond = node.Child("Beyond").Set("use", "scenery/" + workshop.beyond).At(there - at);
