@@ -95,7 +95,7 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIRate>(UIWindowType::PopUp);
     windows.Add<UIGuide>(UIWindowType::PopUp);
     windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
-    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::Normal);
     windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
     windows.Add<UIKongTou>(UIWindowType::Normal);
     windows.Add<UILuckyTurntable>(UIWindowType::PopUp);

@@ -12,6 +12,7 @@ namespace Corvane {
 namespace TextFormat {
 
 inline constexpr const char* splashFormat = "{0}/{1}";
+inline constexpr const char* levelFormat = "Level {0}";
 inline constexpr const char* mulFormat = "x{0}";
 inline constexpr const char* perSecondFormat = "{0}s";
 inline constexpr const char* percentageAddFormat = "+{0}%";

@@ -93,7 +93,7 @@ TEST_F(UiTest, CountersAppearWithTheFirstOfTheirCurrency) {
     coins->Refresh();
     tickets->Refresh();
     EXPECT_TRUE(coins->uiTransform.IsActive());
-    EXPECT_EQ(coins->value->Text(), "1000");
+    EXPECT_EQ(coins->esCoinText->label->Text(), "1000");
     EXPECT_TRUE(tickets->uiTransform.IsActive());
     Seams().isRewardAdEnable = [] { return false; };
     tickets->Refresh();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/production/producer.h"
+#include "ui/framework/ui_button.h"
 #include "ui/kit/films.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/texts.h"
@@ -11,6 +12,7 @@ namespace Corvane {
 struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     bool isShow = false;
     bool isClosing = false;
+    float sinceLevelUp = 0;  // seconds, while the button is held
 
     GroupElement EG_BGRectTransform{this, "EG_BG"};
 
@@ -24,6 +26,7 @@ struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     WidgetElement<ESTimeText> esTimeText{this, "EG_BG/Upgrade/Buttom/ES_TimeText"};
     WidgetElement<ESMoneyGrayBtn> esMoneyGrayBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyGrayBtn"};
     WidgetElement<ESMoneyBtn> esMoneyBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn"};
+    PartElement<UIButton> levelHold{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn/E_MoneyButton"};
     WidgetElement<ESMaxBtn> esMaxBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MaxBtn"};
     FilmOrFree levelFilm{this, "EG_BG/Upgrade/Buttom/Btns/ES_AdBtn", "EG_BG/Upgrade/Buttom/Btns/ES_UpgradeBtn"};
     WidgetElement<ESResetBtn> esResetBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_ResetBtn"};

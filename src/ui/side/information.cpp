@@ -127,7 +127,7 @@ void UISideBarInformation::Refresh() {
     ShowContent(*this);
     SetText(esMoneyTextInformation, AmountText(*data));
     SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
-    SetText(esTimeImg->esTimeText, ETimeFormatType::Five,
+    SetText(esTimeImg, ETimeFormatType::Five,
             SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
 
     ShowChoice(*this);

@@ -64,6 +64,16 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
+// For who only taps it.
+Host::Task<> ShowHint(Ref<ESVehicleSpeedUpBtn> self) {
+    self->hintToken.Cancel();
+    Host::CancelToken token = self->hintToken = Host::CancelToken::Make();
+    SetActive(self->EG_HintRectTransform, true);
+    constexpr float seconds = 3;
+    co_await WaitRealTime(seconds, token);
+    if (!token.IsCancelled() && !self->IsDisposed()) SetActive(self->EG_HintRectTransform, false);
+}
+
 // One that runs already only gets longer; the player must get out of here all the same.
 void OnGet(UIGetVehicleSpeedUp& self) {
     StartAction(OfferOf(self));
@@ -75,7 +85,10 @@ void OnGet(UIGetVehicleSpeedUp& self) {
 
 void ESVehicleSpeedUpBtn::RegisterUIEvent() {
     hold->pointDownAction.Add([this] { SpeedUp(*this); });
-    hold->pointUpAction.Add([this] { StopSpeedUp(*this); });
+    hold->pointUpAction.Add([this] {
+        StopSpeedUp(*this);
+        if (!hold->IsLongPress()) ShowHint(Ref<ESVehicleSpeedUpBtn>(*this)).Forget();
+    });
     E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
 }
 
