@@ -24,12 +24,14 @@
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/research/research.h"
+#include "screens/research/research_tip.h"
 #include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
 #include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
 #include "screens/turntable/lucky_turntable.h"
+#include "screens/turntable/turntable_tip.h"
 
 namespace Corvane {
 
@@ -46,6 +48,7 @@ void RegisterScreenTypes(Types& types) {
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
+    AddWidgets<ESResearchTipBtn, ESTurnTableTipBtn>(types);
     AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);

@@ -22,6 +22,8 @@
 #include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "screens/research/research_tip.h"
+#include "screens/turntable/turntable_tip.h"
 
 namespace Corvane {
 
@@ -50,6 +52,8 @@ void ListTimers(TimerTable& timers) {
     timers.On<DevEvaluationAdStart, DevEvaluationStartTimer>();
     timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
     timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
+    timers.On<ESTurntableTipTimer, ESTurnTableTipBtnTimer>();
+    timers.On<ESResearchTipTimer, ESResearchTipBtnTimer>();
     timers.On<SeniorEngineerStart, EngineerStartTimer>();
     timers.On<PerfectAction, PerfectComponentStartTimer>();
     timers.On<PerfectReappear, PerfectComponentReappearTimer>();

@@ -9,6 +9,7 @@
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/show_3d_view.h"
 #include "ui/logistics/hub_sale.h"
+#include "ui/logistics/order_item.h"
 #include "ui/logistics/point_unlock_info.h"
 #include "ui/logistics/rush.h"
 #include "ui/logistics/speed_road_unlock_info.h"
@@ -17,11 +18,13 @@
 #include "ui/logistics/vehicle_info.h"
 #include "ui/main/main_window.h"
 #include "ui/main/new_producer_unlock.h"
+#include "ui/main/producer_available_info.h"
 #include "ui/main/producer_manual_available_info.h"
 #include "ui/main/producer_process_info.h"
 #include "ui/main/producer_reset.h"
 #include "ui/main/producer_unlock_info.h"
 #include "ui/main/producer_upgrade_info.h"
+#include "ui/main/production_line_info.h"
 #include "ui/main/unlock_first_child.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -42,6 +45,8 @@ void RegisterUiTypes(Types& types) {
     types.Add<WidgetLevelUpProgressImage>();
     types.Add<WidgetShow3DViewComponent>();
     AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem, ESSideBarInformation>(types);
+    AddWidgets<ESMainOrderItem, ESProducerAvailableInfo, ESProductionLineAvailableInfo, ESProductionLineUnlockInfo,
+               ESResetCondition>(types);
 }
 
 void RegisterUiScripts() {

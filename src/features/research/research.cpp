@@ -52,6 +52,12 @@ bool HasItemHasTimer(const ResearchComponent& self) {
                                [](const auto& page) { return ResearchPageSystem::HasItemHasTimer(*page); });
 }
 
+bool IsAllResearchItemMax(const ResearchComponent& self) {
+    return std::ranges::all_of(self.childDict, [](const auto& page) {
+        return std::ranges::all_of(page->childDict, [](const auto& item) { return item->isUnlock; });
+    });
+}
+
 float GetTotalOneTypeSum(const ResearchComponent& self, ResearchItemType type, int condition) {
     float sum = 0;
     for (const auto& page : self.childDict) sum += ResearchPageSystem::GetOneTypeSum(*page, type, condition);

@@ -118,6 +118,7 @@ Ref<ResearchPage> GetCurPage(const ResearchComponent& self);
 
 bool HasRedDot(const ResearchComponent& self);
 bool HasItemHasTimer(const ResearchComponent& self);
+bool IsAllResearchItemMax(const ResearchComponent& self);  // nothing is left to claim
 float GetTotalOneTypeSum(const ResearchComponent& self, ResearchItemType type, int condition);
 
 void AdSkipResearch(ResearchComponent& self);  // everything in work is ready

@@ -96,8 +96,8 @@ std::string TemplateOf(const std::string& widget) {
         if (std::isupper(letter) && !file.empty()) file += '_';
         file += static_cast<char>(std::tolower(letter));
     }
-    for (const char* folder : {"kit/", "widgets/", "store/"}) {
-        if (Host::Assets::Load<Host::Template>(folder + file)) return folder + file;
+    for (std::string path : {"kit/" + file, "widgets/" + file, "store/" + file}) {
+        if (Host::Assets::Load<Host::Template>("templates/" + path)) return path;
     }
     throw Host::KeyMissing("no template of " + widget);
 }
@@ -109,14 +109,21 @@ const TypeInfo& TypeNamed(const std::string& name) {
     return **type;
 }
 
+void EndShow() {
+    for (const auto& window : UIComponent::Instance->Children<UIWindow>()) {
+        if (window->WindowId.empty()) window->Dispose();
+    }
+}
+
 // By itself over everything, until a tap beside it.
 void ShowWidget(EntityScene&, const std::string& text) {
+    EndShow();
     Shown shown = ReadShown(text);
     const TypeInfo& type = TypeNamed(shown.name);
     std::string made = TemplateOf(shown.name);
     Ref<UIWindow> stage = UIComponent::Instance->AddChild<UIWindow>();
     stage->UISceneNode = Host::Instantiate("developer/showcase", Global::Instance->uiOtherRoot);
-    OnClick(*stage->UISceneNode.Get<Host::Button>(), *stage, [](UIWindow& self) { self.Dispose(); });
+    OnClick(*stage->UISceneNode.Get<Host::Button>(), *stage, [](UIWindow&) { EndShow(); });
     Ref<Widget> widget = stage->AddComponent(type).As<Widget>();
     Bind(*widget, Host::Instantiate(made, stage->UISceneNode.Find("Place")));
     widget->ShowWindowAsync(shown.context).Forget();

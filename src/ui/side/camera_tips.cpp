@@ -29,6 +29,13 @@ bool CanOpen(const ProductionLine& line) {
            ProducerSystem::CanUnlock(first);
 }
 
+// Clear of the counters above and the buttons below.
+bool IsInSight(Host::Node place) {
+    Host::Vec2 screen = Host::Screen::Size(), point = Host::Camera::Main()->WorldToScreen(place.WorldPosition());
+    constexpr float below = 0.16f, above = 0.1f;
+    return Host::Rect{0, screen.y * below, screen.x, screen.y * (1 - below - above)}.Contains(point);
+}
+
 Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
     auto world = WorldHelper::GetCurrent(scene);
     return world ? ProducerHelper::GetCanUnlockSpeedRoad(*world) : nullptr;
@@ -36,16 +43,30 @@ Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
 
 }  // namespace
 
-bool ESNewProductionLineUnlockInfo::IsOffered() const {
+Host::Node ESNewProductionLineUnlockInfo::Place() const {
     auto line = NextLine(*DomainScene());
-    return line && CanOpen(*line);
+    if (!line || !CanOpen(*line)) return {};
+    auto view = FirstOf(*line)->GetComponent<ProducerView>();
+    return view ? view->templateObjTransform : Host::Node();
+}
+
+void ESNewProductionLineUnlockInfo::Refresh() {
+    Host::Node place = Place();
+    if (!place || IsInSight(place)) isOnItsWay_ = false;
+    MainButton::Refresh();
+}
+
+// It must not lie over the very thing it leads to.
+bool ESNewProductionLineUnlockInfo::IsOffered() const {
+    Host::Node place = Place();
+    return place && !isOnItsWay_ && !IsInSight(place);
 }
 
 void ESNewProductionLineUnlockInfo::OnTap() {
-    auto line = NextLine(*DomainScene());
-    if (!line) return;
-    SetActive(*this, false);  // until the next refresh
-    CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
+    Host::Node place = Place();
+    if (!place) return;
+    isOnItsWay_ = true;
+    CameraHelper::MovePosition(place.WorldPosition());
 }
 
 bool ESSpeedRoadTipBtn::IsOffered() const {

@@ -11,10 +11,14 @@ struct ESNewProductionLineUnlockInfo : MainButton {
         : MainButton({.hasClicked = GameStatsType::HasClickUnlockProductionLineBtn,
                       .button = "E_NewProductionLineUnlockInfoButton"}) {}
 
+    void Refresh() override;
+
 private:
+    Host::Node Place() const;  // of what can be bought; none if there is nothing
     bool IsOffered() const override;
     bool HasRedDot() const override { return true; }
     void OnTap() override;
+    bool isOnItsWay_ = false;  // the camera, after a tap
 };
 
 struct ESSpeedRoadTipBtn : MainButton {
