@@ -115,12 +115,11 @@ using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     WorldHelper::ContinueAction,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
+    WorldHelper::StartReappear,
     InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 

@@ -9,6 +9,7 @@
 #include "model/kit/config_id.h"
 #include "model/kit/feature.h"
 #include "model/production/producer.h"
+#include "model/world/world.h"
 
 namespace Corvane {
 
@@ -100,6 +101,13 @@ bool HasRedDot(const IllustratedComponent& self) {
 }
 
 }  // namespace IllustratedComponentSystem
+
+void FeatureContext::IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel) {
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*producer.DomainScene()))) {
+        auto album = world->GetComponent<IllustratedComponent>();
+        if (album) FeatureSystem::Activate(*album, producerId, producerLevel);
+    }
+}
 
 void ProducerManualAvailableEventUnlockIllustrated(EntityScene&, const ProducerManualAvailableEvent&) {}
 void ProducerResetEventUnlockIllustrated(EntityScene&, const ProducerResetEvent&) {}

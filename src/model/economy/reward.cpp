@@ -66,6 +66,13 @@ void GetRewards(const EntityScene&, const std::vector<RewardItem>& rewards) {
     for (const RewardItem& reward : rewards) GetCounted(reward.rewardType, reward.count);
 }
 
+void GetWeightedRandomReward(const EntityScene& scene, std::span<const int> weights,
+                             std::span<const DocReward> rewards) {
+    int drawn = ProbabilityHelper::GetWeightedRandom(weights);
+    if (drawn < 0 || drawn >= std::ssize(rewards)) return LogPrinter::Error("no reward can be drawn");
+    GetRewards(scene, rewards.subspan(drawn, 1));
+}
+
 void AddRewardItem(std::vector<RewardItem>& rewards, ERewardType rewardType, double count) {
     rewards.push_back({rewardType, count});
 }

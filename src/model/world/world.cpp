@@ -45,7 +45,11 @@ void AddComponents(World& self) {
     self.AddOrGetComponent<WrapUnlockComponent>();
     self.AddOrGetComponent<WrapResetComponent>();
     self.AddOrGetComponent<WrapFeatureComponent>(self.DocData().FeatureId);
-    for (WorldPart addPart : WorldParts()) addPart(self);
+    for (const WorldPart& part : WorldParts()) part.add(self);
+}
+
+void RemoveComponents(World& self) {
+    for (const WorldPart& part : WorldParts()) part.remove(self);
 }
 
 bool IsUnlock(const World& self) {
@@ -251,8 +255,13 @@ void ResumeWorld(const EntityScene& scene) {
     WorldComponentSystem::ResumeWorld(*GetComponent(scene));
 }
 
+void StartReappear(EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) Seams().startFlyingObjects(*world);
+}
+
 void ContinueAction(EntityScene& scene) {
     for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) {
+        Seams().continueFlyingObjects(*world);
         if (WorldSystem::IsUnlock(*world)) WorldSystem::StartProductionLine(*world);
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             PerfectComponentSystem::ContinueActionTimer(*producer->GetComponent<PerfectComponent>());

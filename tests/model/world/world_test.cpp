@@ -41,6 +41,14 @@ TEST_F(WorldTest, UnlocksOneAfterTheOtherAndBeginsWithTheFirst) {
     EXPECT_TRUE(WorldSystem::IsUnlock(WorldOf(2)));
 }
 
+TEST_F(WorldTest, PartsOfAWorldCanBeMadeAnew) {
+    Start(4);
+    WorldSystem::RemoveComponents(WorldOf(2));
+    EXPECT_FALSE(WorldOf(2).GetComponent<ProductionLineComponent>());
+    WorldSystem::AddComponents(WorldOf(2));
+    EXPECT_FALSE(ProducerSystem::IsUnlock(ProducerOf(4)));
+}
+
 TEST_F(WorldTest, HiddenWorldsGoOn) {
     Start(1);
     Open(1);
