@@ -248,6 +248,8 @@ void ESProducerUpgradeInfo::RegisterUIEvent() {
     OnClick(esMoneyBtn, *this, [](ESProducerUpgradeInfo& self) {
         if (!self.levelHold->WasLongPress()) OnUpgrade(self);
     });
+    levelHold = esMoneyBtn->button.GetNode().Add<UIButton>();
+    levelHold->enableLongPress = true;
     levelHold->longPressAction.Add([this] { OnHold(*this); });
     OnClick(esResetBtn, *this, OnOpenResetUI);
     OnClick(esVehicleMoneyBtn, *this, OnUnlockVehicle);

@@ -12,6 +12,7 @@ namespace Corvane {
 struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     bool isShow = false;
     bool isClosing = false;
+    Host::Part<UIButton> levelHold;  // of its price
     float sinceLevelUp = 0;  // seconds, while the button is held
 
     GroupElement EG_BGRectTransform{this, "EG_BG"};
@@ -26,7 +27,6 @@ struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     WidgetElement<ESTimeText> esTimeText{this, "EG_BG/Upgrade/Buttom/ES_TimeText"};
     WidgetElement<ESMoneyGrayBtn> esMoneyGrayBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyGrayBtn"};
     WidgetElement<ESMoneyBtn> esMoneyBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn"};
-    PartElement<UIButton> levelHold{this, "EG_BG/Upgrade/Buttom/Btns/ES_MoneyBtn/E_MoneyButton"};
     WidgetElement<ESMaxBtn> esMaxBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_MaxBtn"};
     FilmOrFree levelFilm{this, "EG_BG/Upgrade/Buttom/Btns/ES_AdBtn", "EG_BG/Upgrade/Buttom/Btns/ES_UpgradeBtn"};
     WidgetElement<ESResetBtn> esResetBtn{this, "EG_BG/Upgrade/Buttom/Btns/ES_ResetBtn"};
