@@ -6,7 +6,6 @@
 #include <map>
 #include <set>
 
-#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "config/tables.h"
 #include "host/assets/assets.h"
@@ -15,6 +14,8 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/window/program.h"
+#include "shell/sheet_config.h"
+#include "shell/types.h"
 #include "ui/types.h"
 #include "view/camera/camera_scripts.h"
 #include "view/common/movement.h"
@@ -88,21 +89,20 @@ void StartVehicles(Node node, Node road, const std::string& vehicle) {
 void AddCamera(const Arguments& arguments) {
     Node rig = Node::Make("CameraRig");
     rig.SetActive(false);
-    rig.SetWorldPosition(arguments.at);
     Node eye = Node::Make("Camera", rig);
     auto camera = eye.Add<Camera>();
     camera->isMain = true;
     camera->orthographicSize = arguments.height;
     camera->background = {0.55f, 0.78f, 0.5f, 1};
-    auto move = rig.Add<Corvane::CameraMove>();
-    move->offsetMinRange = {-100, -100, 0};
-    move->offsetMaxRange = {100, 100, 0};
+    rig.Add<Corvane::CameraMove>()->originCameraMoveData = {
+        .startPosition = arguments.at, .offsetMinRange = {-100, -100}, .offsetMaxRange = {100, 100}};
     rig.Add<Corvane::CameraControl>()->cam = camera;
     rig.Get<Corvane::CameraControl>()->maxOrthoSize = 30;
     rig.SetActive(true);
 }
 
 void Start(const Arguments& arguments) {
+    Corvane::SheetConfigComponentSystem::SwitchLanguage(Corvane::LanguageType::English);
     Corvane::UseConfig(Corvane::Tables::Load(Corvane::FilesIn(Assets::Root() / "Configs")));  // for texts
     Corvane::RegisterShellScripts();
     Corvane::RegisterViewScripts();

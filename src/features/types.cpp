@@ -87,7 +87,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<ProgressComponent>();
     types.Add<ProgressCountComponent>();
 
-    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::Complete>();
+    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::OnDeserialize>();
     types.Add<ResearchPage>(4003).Deserialize<ResearchPageSystem::OnDeserialize>();
     types.Add<ResearchItem>(4002).Deserialize<ResearchItemSystem::OnDeserialize>();
     types.Add<ResearchAdComponent>(4004).Deserialize<ResearchAdComponentSystem::Complete>();
@@ -97,6 +97,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<AdInterstitialComponent>(3003).Deserialize<AdInterstitialComponentSystem::Complete>();
     types.Add<AdInterstitialCounterComponent>();
     types.Add<AdInterstitialLoopComponent>();
+    types.Add<RemoveAdUIAfterInterstitialComponent>();
     types.Add<AdInterstitialLoopIdleSpeedUpComponent>();
     types.Add<SideBarAdComponent>(3005).Deserialize<SideBarAdComponentSystem::Complete>();
     types.Add<SideBarAd>(3004).Deserialize<SideBarAdSystem::OnDeserialize>();

@@ -23,6 +23,7 @@
 #include "screens/ocean_trade/port_vehicle.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
+#include "screens/progression/quest_bar.h"
 #include "screens/research/research.h"
 #include "screens/research/research_tip.h"
 #include "screens/settings/rate.h"
@@ -31,6 +32,7 @@
 #include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
 #include "screens/turntable/lucky_turntable.h"
+#include "screens/turntable/turntable_btn.h"
 #include "screens/turntable/turntable_tip.h"
 
 namespace Corvane {
@@ -38,7 +40,7 @@ namespace Corvane {
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
     AddWidgets<ESPortLoadPoint, ESPortVehicle, ESOceanTradeGameInfo, ESDeliverInfoItem>(types);
-    AddWidgets<ESIllustratedInfo>(types);
+    AddWidgets<ESIllustratedInfo, ESIllustratedUnlockInfo>(types);
     types.Add<IllustratedView>();
     types.Add<IllustratedPeopleView>().Destroy<IllustratedPeopleViewSystem::OnDestroy>();
     types.Add<IllustratedComponentView>().Destroy<IllustratedComponentViewSystem::OnDestroy>();
@@ -49,7 +51,7 @@ void RegisterScreenTypes(Types& types) {
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
     AddWidgets<ESResearchTipBtn, ESTurnTableTipBtn>(types);
-    AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
+    AddWidgets<ESResearchItem, ESResearchPageBtn, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
     AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo>(
@@ -91,6 +93,7 @@ void ListScreenWindows(WindowTable& windows) {
     ListStoreWindows(windows);
     windows.Add<UIEngineer>(UIWindowType::Normal);
     windows.Add<UIResearch>(UIWindowType::PopUp);
+    windows.Add<UIResearchSuccess>(UIWindowType::Other);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
@@ -107,7 +110,10 @@ void ListScreenWindows(WindowTable& windows) {
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
+    overlays.Add<ESSlewingBtn>();
+    overlays.Add<ESQuestBar>();
     overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESIllustratedBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESEngineerBtn>();

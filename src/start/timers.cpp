@@ -1,6 +1,5 @@
-#include "start/daily_midnight_cycle.h"
-#include "start/parts.h"
-#include "start/save.h"
+#include "model/kit/timers.h"
+
 #include "features/engineer/engineer.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -14,7 +13,6 @@
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
-#include "model/kit/timers.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -24,6 +22,9 @@
 #include "model/world/world.h"
 #include "screens/research/research_tip.h"
 #include "screens/turntable/turntable_tip.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/parts.h"
+#include "start/save.h"
 
 namespace Corvane {
 

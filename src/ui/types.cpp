@@ -28,12 +28,7 @@
 #include "ui/main/unlock_first_child.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
-#include "ui/side/boosts.h"
 #include "ui/side/camera_tips.h"
-#include "ui/side/information.h"
-#include "ui/side/quest_bar.h"
-#include "ui/side/turntable_btn.h"
-#include "ui/side/vehicle_speed_up.h"
 #include "ui/side/worlds.h"
 
 namespace Corvane {
@@ -44,7 +39,7 @@ void RegisterUiTypes(Types& types) {
     RegisterCurrencyBarTypes(types);
     types.Add<WidgetLevelUpProgressImage>();
     types.Add<WidgetShow3DViewComponent>();
-    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem, ESSideBarInformation>(types);
+    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
     AddWidgets<ESMainOrderItem, ESProducerAvailableInfo, ESProductionLineAvailableInfo, ESProductionLineUnlockInfo,
                ESResetCondition>(types);
 }
@@ -58,11 +53,11 @@ void RegisterUiScripts() {
         true);
     Host::ScriptFactory::Add<UIButton>(
         "hold", {Field("long_press", &UIButton::enableLongPress), Field("after", &UIButton::longPressTime)}, true);
-    Host::ScriptFactory::Add<UIScaleToFitParent>("fit_parent",
-                                                 {Field("width", &UIScaleToFitParent::width),
-                                                  Field("height", &UIScaleToFitParent::height),
-                                                  Field("top", &UIScaleToFitParent::top)},
-                                                 true);
+    Host::ScriptFactory::Add<UIScaleToFitParent>(
+        "fit_parent",
+        {Field("width", &UIScaleToFitParent::width), Field("height", &UIScaleToFitParent::height),
+         Field("top", &UIScaleToFitParent::top)},
+        true);
 }
 
 void ListUiWindows(WindowTable& windows) {
@@ -73,9 +68,6 @@ void ListUiWindows(WindowTable& windows) {
     windows.Add<UIProducerReset>(Normal);
     windows.Add<UIRush>(Normal);
     windows.Add<UIWorldUnlock>(Normal);
-    windows.Add<UIGetVehicleSpeedUp>(Normal);
-    windows.Add<UISideBarInformation>(Normal);
-    windows.Add<UISideBarInformationNews>(Normal);
     windows.Add<UIGetRewardBattlePass>(Normal);
     windows.Add<UIGetRewardEngineer>(Normal);
     windows.Add<UIGetReward>(Other);
@@ -106,16 +98,6 @@ void ListUiOverlays(OverlayTable& overlays) {
     overlays.Add<ESPreWorldBtn>();
     overlays.Add<ESNewProductionLineUnlockInfo>();
     overlays.Add<ESSpeedRoadTipBtn>();
-    overlays.Add<ESVehicleSpeedUpBtn>();
-    overlays.Add<ESVehicleSpeedUpPurchaseTipBtn>();
-    overlays.Add<ESQuestBar>();
-    overlays.Add<ESSideBarAdDoubleIncome>();
-    overlays.Add<ESSideBarAdDoubleSpeed>();
-    overlays.Add<ESSideBarAdVehicleSpeed>();
-    overlays.Add<ESSideBarAdUnloadSpeed>();
-    overlays.Add<ESSpecialAd>();
-    overlays.Add<ESInformationGroup>();
-    overlays.Add<ESSlewingBtn>();
 }
 
 }  // namespace Corvane

@@ -1,3 +1,11 @@
+#include "config/rows/app.h"
+#include "config/rows/engineer.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/retired.h"
 #include "config/source/source_reader.h"
 
 #include <gmock/gmock.h>
@@ -91,7 +99,7 @@ TEST_F(SourceReader, SaysWhereAndWhatIsWrong) {
 TbGizmo: {}
 )");
     Write("tables/b.yaml", "TbAvailable: {rows: []}\nTbCamera: {rows: [");
-    Write("texts/a.yaml", "hello: {en: Hello, xx: Hi}\nbye: Bye");
+    Write("texts/a.yaml", "hello: {en: Hello, xx: Hi, de: \"{0} %\", tr: \"%{0}\"}\nbye: Bye");
     Read();
     EXPECT_THAT(
         problems.List(),
@@ -104,6 +112,8 @@ TbGizmo: {}
                     "tables/a.yaml:7: TbAvailable: a row without its key Id",
                     "tables/a.yaml:8: TbGizmo: there is no such table to write here",
                     "tables/b.yaml:2: end of sequence flow not found", "texts/a.yaml:1: hello: unknown language xx",
+                    "texts/a.yaml:1: hello: de: a percentage is written {0}%",
+                    "texts/a.yaml:1: hello: tr: a percentage is written {0}%",
                     "texts/a.yaml:2: bye: expected a text for each language, like {en: Yes, de: Ja}",
                     "tables/a.yaml:6: TbAvailable Id 2: another row has this key"));
 }

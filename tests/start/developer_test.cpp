@@ -1,8 +1,8 @@
+#include "model/economy/wallet.h"
+#include "shell/global.h"
 #include "start/developer/commands.h"
 #include "start/developer/console.h"
 #include "start/game_test.h"
-#include "shell/global.h"
-#include "model/economy/wallet.h"
 
 namespace Corvane {
 

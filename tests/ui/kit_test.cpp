@@ -1,8 +1,9 @@
-#include "shell/assets.h"
-#include "shell/resources_path_wrap.h"
+#include "config/rows/reward.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "model/seams.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "ui/framework/scale_to_fit_parent.h"
 #include "ui/kit/button_group.h"
 #include "ui/kit/currency_bars.h"
@@ -208,7 +209,8 @@ TEST_F(UiTest, PanelsFitIntoTheirParent) {
     EXPECT_EQ(panel.Get<Host::RectTransform>()->Size(), (Host::Vec2{1242, 2688}));
     fit->top = 100;
     fit->FitToParent();
-    Host::Rect inWorld = panel.Get<Host::RectTransform>()->WorldRect(), all = parent.Get<Host::RectTransform>()->WorldRect();
+    Host::Rect inWorld = panel.Get<Host::RectTransform>()->WorldRect(),
+               all = parent.Get<Host::RectTransform>()->WorldRect();
     EXPECT_NEAR(all.y + all.height - inWorld.y - inWorld.height, 1, 0.01) << "free at the top";
     EXPECT_NEAR(inWorld.y, all.y, 0.01);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/season.h"
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 
@@ -82,6 +84,11 @@ namespace LevelPurchaseComponentSystem {
 
 void Complete(LevelPurchaseComponent& self) {
     CompleteRows(self, self.childDict, Config().TbLevelPurchaseItem.DataList());
+}
+
+bool CanBuy(const LevelPurchaseComponent& self) {
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
 }
 
 }  // namespace LevelPurchaseComponentSystem

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/season.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "model/economy/reward.h"
 #include "model/events/cargo_hub_events.h"
@@ -121,6 +123,10 @@ bool HasRedDot(const AchievementComponent& self) {
 }
 
 }  // namespace AchievementComponentSystem
+
+void AddMoneyCheckAchievementEventAchievementUnlock(EntityScene& scene, const AddMoneyCheckAchievementEvent& event) {
+    AddToCurrentWorld(scene, AchievementItemType::Income, event.data);
+}
 
 void CargoHubClearSaleMoneyEventAchievementAdd(EntityScene& scene, const CargoHubClearSaleMoneyEvent& event) {
     AddToCurrentWorld(scene, AchievementItemType::Income, event.amount);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/research.h"
 #include "config/tables.h"
 #include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"
@@ -16,6 +17,11 @@ const DocResearch& ResearchComponent::DocData() const {
 }
 
 namespace ResearchComponentSystem {
+
+void OnDeserialize(ResearchComponent& self) {
+    self.curPageId = ResearchPageSystem::PresentId(self.curPageId);
+    Complete(self);
+}
 
 void Complete(ResearchComponent& self) {
     const DocResearch& row = self.DocData();

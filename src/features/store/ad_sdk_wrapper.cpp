@@ -1,15 +1,16 @@
 #include "features/store/ad_sdk_wrapper.h"
 
-#include "shell/global.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/sdk_bundle.h"
+#include "publisher/tools/rate_mgr.h"
+#include "shell/global.h"
 
 namespace Corvane {
 
 namespace {
 
 std::string FullName(const std::string& eventName) {
-    return Global::Instance->gameShortenedName + "_" + eventName;
+    return Global::Instance->GameShortenedName() + "_" + eventName;
 }
 
 }  // namespace
@@ -36,7 +37,7 @@ void ADSdkWrapper::LevelTotalEvent() {
 }
 
 void ADSdkWrapper::ShowRate() {
-    Brasklo::SDKBundle::ShowRate();
+    Brasklo::BKRateMgr::ShowRate();
 }
 
 }  // namespace Corvane

@@ -7,10 +7,11 @@
 #include <limits>
 #include <sstream>
 
-#include "shell/global.h"
-#include "shell/l10n.h"
-#include "start/daily_midnight_cycle.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "features/equipment/ceo.h"
 #include "features/equipment/suitcase.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
@@ -26,6 +27,9 @@
 #include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
+#include "shell/global.h"
+#include "shell/l10n.h"
+#include "start/daily_midnight_cycle.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -169,25 +173,40 @@ void OpenSuitcase(EntityScene& scene, const std::string& text) {
     SuitcaseSystem::GetRewardCount(*suitcase);
 }
 
-// The page that the present world is at; none while it is locked.
-Ref<ResearchPage> OpenResearchPage(EntityScene& scene) {
-    auto page = ResearchComponentSystem::GetCurPage(*ResearchHelper::GetCurrent(scene));
-    return page && page->isUnlock ? page : nullptr;
+// The page that the present world is at.
+Ref<ResearchPage> CurrentResearchPage(EntityScene& scene) {
+    return ResearchComponentSystem::GetCurPage(*ResearchHelper::GetCurrent(scene));
 }
 
 void AddResearchExp(EntityScene& scene, const std::string&) {
-    if (auto page = OpenResearchPage(scene)) ResearchPageSystem::AddExp(*page, 10);
+    if (auto page = CurrentResearchPage(scene)) ResearchPageSystem::AddExp(*page, 10);
 }
 
 void CompleteResearch(EntityScene& scene, const std::string&) {
-    auto page = OpenResearchPage(scene);
-    if (!page) return;
+    auto page = CurrentResearchPage(scene);
+    if (!page || !page->isUnlock) return;
     ResearchPageSystem::PopulateToUpgradeList(*page);
     auto item = ResearchPageSystem::GetCurrentResearchItem(*page);
     if (!item) return;
-    if (!ResearchItemSystem::IsMax(*item)) ResearchItemSystem::DoLevelUp(*item);
+    while (!ResearchItemSystem::IsMax(*item)) ResearchItemSystem::DoLevelUp(*item);
     ResearchItemSystem::FinishAction(*item);
     ResearchItemSystem::Unlock(*item);
+}
+
+void SeasonLevelUp(EntityScene& scene, const std::string&) {
+    auto& season = BattlePassHelper::GetComponent(scene);
+    BattlePassComponentSystem::ConSoleLevelUp(season);
+    Publish(season, BattlePassLevelUpEvent{});
+}
+
+void FinishSeasonTasks(EntityScene& scene, const std::string&) {
+    auto& tasks = *BattlePassHelper::GetComponent(scene).GetComponent<BattlePassTaskComponent>();
+    BattlePassTaskComponentSystem::CompleteDailyTask(tasks);
+    BattlePassTaskComponentSystem::CompleteGrowthTask(tasks);
+}
+
+void AddEquipment(EntityScene& scene, const std::string&) {
+    EquipmentHelper::AddEquip(scene);
 }
 
 void FinishQuest(EntityScene& scene, const std::string&) {
@@ -207,6 +226,9 @@ constexpr DeveloperCommand commands[] = {
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},
+    {"SeasonLevelUp", "Reach the season's next level", SeasonLevelUp},
+    {"FinishSeasonTasks", "Reach the targets of the season's tasks", FinishSeasonTasks},
+    {"AddEquipment", "Give a piece of equipment of any quality", AddEquipment},
     {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},

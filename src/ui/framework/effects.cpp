@@ -1,16 +1,17 @@
 #include "ui/framework/effects.h"
 
-#include "shell/assets.h"
-#include "shell/effects.h"
-#include "shell/global.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/scene_node_pool.h"
-#include "shell/world_canvas.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
 #include "host/scene/tween.h"
 #include "host/ui/canvas.h"
+#include "shell/assets.h"
+#include "shell/effects.h"
+#include "shell/global.h"
+#include "shell/node_extension.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node_pool.h"
+#include "shell/world_canvas.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -113,9 +114,7 @@ Host::Task<> Play(std::string key, Host::Node parent) {
 }
 
 void Punch(Host::Node node) {
-    Host::Tween::KillAll(node, true);
-    node.SetLocalScale({1, 1});
-    Host::PunchScale(node, 0.3f, 0.3f, 1, 1);
+    DoPunch(node);
 }
 
 }  // namespace ParticleHelper

@@ -62,7 +62,7 @@ Host::Task<> FadeNoInteractiveButton(Host::Part<Host::Button> button);
 namespace ParticleHelper {
 
 Host::Task<> Play(std::string key, Host::Node parent);  // an effect that plays once
-void Punch(Host::Node node);  // a short swell
+void Punch(Host::Node node);                            // a short swell
 
 }  // namespace ParticleHelper
 

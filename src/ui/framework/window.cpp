@@ -2,14 +2,14 @@
 
 #include <limits>
 
-#include "shell/assets.h"
-#include "shell/global.h"
-#include "shell/resources_path_wrap.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
 #include "model/events/app_events.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/resources_path_wrap.h"
 
 namespace Corvane {
 

@@ -1,11 +1,11 @@
 #include "ui/kit/buttons.h"
 
-#include "shell/formats.h"
-#include "shell/rich_text.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"

@@ -29,8 +29,8 @@ void SetFillAmount(ESProgressBarMul& self, float part, float next = -1);
 struct WidgetLevelUpProgressImage : Entity {
     Host::Part<Host::Image> image;
     int currentLevel = 0, targetLevel = 0;
-    float progress = 0;       // within the target level
-    float duration = 0.45f;   // of a whole bar, in seconds
+    float progress = 0;      // within the target level
+    float duration = 0.45f;  // of a whole bar, in seconds
     Host::CancelToken cancellationToken;
     std::function<void()> oneLevelUpAction;  // may be none
     Host::Tween tweener;

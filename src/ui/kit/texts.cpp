@@ -1,9 +1,9 @@
 #include "ui/kit/texts.h"
 
-#include "shell/l10n.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
 #include "model/world/world.h"
+#include "shell/l10n.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {

@@ -1,5 +1,6 @@
 #include "ui/kit/tip_button.h"
 
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "ui/framework/window.h"
 

@@ -13,7 +13,7 @@ struct TipButton : Widget {
     const char* const window;
     const int timerInvokeType;
 
-    virtual bool CanStart() const = 0;              // there is something to do
+    virtual bool CanStart() const = 0;             // there is something to do
     virtual bool IsKnown() const { return true; }  // the player has been there before
 
     void RegisterUIEvent() override;

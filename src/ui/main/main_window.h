@@ -6,13 +6,14 @@
 #include "model/events/quest_events.h"
 #include "model/events/store_events.h"
 #include "model/events/wallet_events.h"
+#include "model/events/world_events.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
 
 // Everything that stays over the world while the player plays. It only arranges: each widget decides itself whether it
-// is seen and what it shows.
+// is seen and what it shows. They appear in this order.
 struct UIMain : Widget {
     GuestElement esNewProductionLineUnlockInfo{this, "Panel/ES_NewProductionLineUnlockInfo"};
     GuestElement esResearchBtn{this, "Panel/EG_BottomGroup/ES_ResearchBtn"};
@@ -22,6 +23,7 @@ struct UIMain : Widget {
     GuestElement esSideBarAdUnloadSpeed{this, "Panel/EG_RightGroup2/ES_SideBarAdUnloadSpeed"};
     GuestElement esSpecialAd{this, "Panel/EG_RightGroup/ES_SpecialAd"};
     GuestElement esAchievementBtn{this, "Panel/EG_BottomGroup/ES_AchievementBtn"};
+    GuestElement esIllustratedBtn{this, "Panel/EG_BottomGroup/ES_IllustratedBtn"};
     GuestElement esPiggyBankBtn{this, "Panel/EG_RightGroup/ES_PiggyBankBtn"};
     GuestElement esSlewingBtn{this, "Panel/EG_RightGroup/ES_SlewingBtn"};
     GuestElement esQuestBar{this, "Panel/ES_QuestBar"};
@@ -42,11 +44,13 @@ struct UIMain : Widget {
 
     void ShowWindow(const Ref<Entity>& shown) override;
     void Refresh() override;
+    void HideWindow() override;
 };
 
 namespace UIMainSystem {
 
 void RefreshAd(UIMain& self);
+void ClearSidebarInformation(UIMain& self);  // the visitors at the edge, until a world is shown
 
 // A step of a refresh: one of the widgets, or what this window or that of the wallet's counters does.
 inline void Run(UIMain& self, GuestElement UIMain::*widget) {
@@ -72,6 +76,7 @@ template <auto... Steps>
 inline constexpr auto refreshesMain = refreshes<UIMain, UIMainSystem::RunAll<Steps...>>;
 
 // The same under names of their own.
+void HideWorldEventUIMainClear(EntityScene& scene, const HideWorldEvent& event);
 void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
 void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event);
 void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event);

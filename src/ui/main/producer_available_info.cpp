@@ -6,7 +6,7 @@ namespace Corvane {
 
 void ESProducerAvailableInfo::RegisterUIEvent() {
     OnAd(esAdSkipBtn, *this,
-         {.placement = &DocAdEventConfig::ProducerAvailableAdSkipReward, 
+         {.placement = &DocAdEventConfig::ProducerAvailableAdSkipReward,
           .reward = [](Producer& producer) { ProducerSystem::OnAdAvailable(producer); }});
 }
 

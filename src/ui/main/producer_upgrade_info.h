@@ -13,7 +13,7 @@ struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     bool isShow = false;
     bool isClosing = false;
     Host::Part<UIButton> levelHold;  // of its price
-    float sinceLevelUp = 0;  // seconds, while the button is held
+    float sinceLevelUp = 0;          // seconds, while the button is held
 
     GroupElement EG_BGRectTransform{this, "EG_BG"};
 

@@ -1,8 +1,9 @@
-#include "shell/effects.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/dispatch.h"
+#include "shell/effects.h"
 #include "view/dispatch/dispatch_view.h"
 
 namespace Corvane::DispatchVehicleViewSystem {
@@ -20,7 +21,8 @@ Host::Task<> Glide(DispatchVehicleView& self, const std::string& clip, Host::Nod
 
 Host::Task<> Enter(Ref<DispatchVehicleView> self, Host::Node place) {
     auto station = self->GetParent<DispatchView>();
-    const DocDispatch& row = station->data->DocData();
+    self->data = station->data;
+    const DocDispatch& row = self->data->DocData();
     Host::Node start = NeedChild(place, "进入路劲/起点");
     self->speed = Config().TbDispatchConfig->DispatchVehicleSpeed;
     LoadTemplate(*self, row.VehicleTemplatePath, place);

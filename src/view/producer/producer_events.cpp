@@ -1,5 +1,4 @@
-#include "shell/effects.h"
-#include "shell/resources_path_wrap.h"
+#include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/piggy_bank.h"
@@ -10,6 +9,9 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "shell/effects.h"
+#include "shell/resources_path_wrap.h"
+#include "view/common/opening.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
 #include "view/world/production_line_view.h"
@@ -131,6 +133,7 @@ Host::Task<> ProducerManualAvailableEventViewRefresh(Ref<EntityScene> scene, Pro
     Seams().addDevEvaluationPoint(DevEvaluationPointType::Unlock);
     if (auto view = ViewOf(event.data)) {
         ProducerViewProductionProcessSystem::StartAutoWork(*view);
+        CelebrateOpening(view, view->templateObjTransform).Forget();
         co_await ProducerViewSystem::SmokeVFX(view);
     }
     if (event.data->IsDisposed()) co_return;

@@ -1,7 +1,7 @@
 #include "view/world/world_view.h"
 
-#include "shell/assets.h"
-#include "shell/resources_path_wrap.h"
+#include "config/rows/app.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "host/scene/tween.h"
@@ -12,6 +12,8 @@
 #include "model/production/producer_component.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_helper.h"
 #include "view/dispatch/dispatch_view.h"
@@ -19,6 +21,7 @@
 #include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
+#include "view/producer/work_sounds.h"
 #include "view/seams.h"
 #include "view/world/production_line_view.h"
 #include "view/world/upgrade_view_control.h"
@@ -112,6 +115,7 @@ void ShowIllustrated(WorldView& self) {
     if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
         ProductionLineComponentViewSystem::Hide(*lines);
     }
+    self.placeBefore = Host::Camera::Main().GetNode().WorldPosition();
     const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
     SetCameraRange(row);
     CameraHelper::SetPosition({0, row.PosY});
@@ -184,6 +188,7 @@ namespace WorldComponentViewSystem {
 
 void Load(WorldComponentView& self) {
     ProducerUpgrade3DViewControlSystem::Load(*self.AddComponent<ProducerUpgrade3DViewControl>());
+    self.AddComponent<WorkSounds>();
     Ref<WorldComponent> worlds = self.GetParent<WorldComponent>();
     for (auto& world : WorldComponentSystem::AllOf(*worlds)) {
         auto view = world->AddComponent<WorldView>();

@@ -1,0 +1,12 @@
+#include "screens/turntable/turntable_btn.h"
+
+#include "features/turntable/turntable.h"
+
+namespace Corvane {
+
+bool ESSlewingBtn::IsOffered() const {
+    auto wheel = DomainScene()->GetComponent<TurntableComponent>();
+    return wheel && wheel->hasUnlock && TurntableComponentSystem::HasTimes(*wheel);
+}
+
+}  // namespace Corvane
