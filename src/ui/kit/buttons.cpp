@@ -89,7 +89,7 @@ void SetText(ESAdCountBtn& self, int count) {
     SetText(self, std::to_string(count));
 }
 void SetText(ESAdCountBtn& self, int left, int all) {
-    SetText(self, Host::Format(TextFormat::splashFormat, {left, all}));
+    SetText(self, TextFormat::TwoVarSplash(left, all));
 }
 
 void SetText(ESAdCountGrayBtn& self, int left, int all) {

@@ -74,7 +74,7 @@ std::string GetKeyValue(const ESShadowText& self) {
 
 void ESTotalIncomePerSecondInfo::Refresh() {
     auto worlds = Root::Instance().Scene()->GetComponent<WorldComponent>();
-    double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(
+    double income = Formulas::GetTotalIncomeInSecondPerWorld(
         *WorldComponentSystem::GetCurrent(*worlds));
     RichTextHelper::SetTextByKey(E_TotalIncomePerSecondTextRichTextPanel, {NumberUnitConversion::ToUnit(income)});
 }

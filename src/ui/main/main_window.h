@@ -6,7 +6,6 @@
 #include "model/events/quest_events.h"
 #include "model/events/store_events.h"
 #include "model/events/wallet_events.h"
-#include "model/events/world_events.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/window.h"
 
@@ -74,15 +73,5 @@ void RunAll(UIMain& self) {
 // In the table of events: events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
 template <auto... Steps>
 inline constexpr auto refreshesMain = refreshes<UIMain, UIMainSystem::RunAll<Steps...>>;
-
-// The same under names of their own.
-void HideWorldEventUIMainClear(EntityScene& scene, const HideWorldEvent& event);
-void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
-void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event);
-void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event);
-void QuestFeatureActivateEventUIMainRefresh(EntityScene& scene, const QuestAvailableEvent& event);
-void SpecialAdSpawnEventUIMainRefresh(EntityScene& scene, const SpecialAdReappearFinishEvent& event);
-void PiggyBankActivateUIMainRefresh(EntityScene& scene, const PiggyBankActive& event);
-void ResetDailyTimesEventUIMainRefresh(EntityScene& scene, const TurntableResetDailyTimesEvent& event);
 
 }  // namespace Corvane

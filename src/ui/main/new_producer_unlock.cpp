@@ -27,7 +27,7 @@ void UINewProducerUnlock::RegisterUIEvent() {
 void UINewProducerUnlock::Refresh() {
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(data->DocItem().SpriteList.front());
     RichTextHelper::SetTextL10N(E_NameRichTextPanel, data->DocData().Title);
-    SetText(esMoneyText, NumericalCalculationComponentProducerSystem::GetProducerIncome(*data), true);
+    SetText(esMoneyText, Formulas::GetProducerIncome(*data), true);
 }
 
 void UINewProducerUnlock::HideWindow() {
