@@ -1,5 +1,7 @@
 #include "ui/side/camera_tips.h"
 
+#include <cmath>
+
 #include "framework/entity/scene.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -23,17 +25,20 @@ Ref<Producer> FirstOf(const ProductionLine& line) {
     return ProducerComponentSystem::GetFirstChild(*line.GetComponent<ProducerComponent>());
 }
 
+bool IsInSight(const Producer& producer) {
+    auto view = producer.GetComponent<ProducerView>();
+    if (!view) return false;
+    constexpr float edge = 0.8f;  // of the picture; beyond lie the counters
+    float halfHeight = CameraHelper::GetCurSize() * edge;
+    Host::Vec3 place = view->templateObjTransform.WorldPosition(), middle = CameraHelper::GetCurrentPosition();
+    Host::Vec2 screen = Host::Screen::Size();
+    return std::abs(place.y - middle.y) < halfHeight && std::abs(place.x - middle.x) < halfHeight * screen.x / screen.y;
+}
+
 bool CanOpen(const ProductionLine& line) {
     const Producer& first = *FirstOf(line);
     return ProducerSystem::IsPreReachLevel(first) && ProducerSystem::IsPreAllManual(first) &&
            ProducerSystem::CanUnlock(first);
-}
-
-// Clear of the counters above and the buttons below.
-bool IsInSight(Host::Node place) {
-    Host::Vec2 screen = Host::Screen::Size(), point = Host::Camera::Main()->WorldToScreen(place.WorldPosition());
-    constexpr float below = 0.16f, above = 0.1f;
-    return Host::Rect{0, screen.y * below, screen.x, screen.y * (1 - below - above)}.Contains(point);
 }
 
 Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
@@ -43,30 +48,23 @@ Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
 
 }  // namespace
 
-Host::Node ESNewProductionLineUnlockInfo::Place() const {
-    auto line = NextLine(*DomainScene());
-    if (!line || !CanOpen(*line)) return {};
-    auto view = FirstOf(*line)->GetComponent<ProducerView>();
-    return view ? view->templateObjTransform : Host::Node();
-}
-
 void ESNewProductionLineUnlockInfo::Refresh() {
-    Host::Node place = Place();
-    if (!place || IsInSight(place)) isOnItsWay_ = false;
+    auto line = NextLine(*DomainScene());
+    if (!line || IsInSight(*FirstOf(*line))) isOnItsWay_ = false;
     MainButton::Refresh();
 }
 
-// It must not lie over the very thing it leads to.
+// In sight it would cover what it leads to.
 bool ESNewProductionLineUnlockInfo::IsOffered() const {
-    Host::Node place = Place();
-    return place && !isOnItsWay_ && !IsInSight(place);
+    auto line = NextLine(*DomainScene());
+    return line && !isOnItsWay_ && CanOpen(*line) && !IsInSight(*FirstOf(*line));
 }
 
 void ESNewProductionLineUnlockInfo::OnTap() {
-    Host::Node place = Place();
-    if (!place) return;
+    auto line = NextLine(*DomainScene());
+    if (!line) return;
     isOnItsWay_ = true;
-    CameraHelper::MovePosition(place.WorldPosition());
+    CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
 }
 
 bool ESSpeedRoadTipBtn::IsOffered() const {

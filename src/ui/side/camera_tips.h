@@ -14,7 +14,6 @@ struct ESNewProductionLineUnlockInfo : MainButton {
     void Refresh() override;
 
 private:
-    Host::Node Place() const;  // of what can be bought; none if there is nothing
     bool IsOffered() const override;
     bool HasRedDot() const override { return true; }
     void OnTap() override;

@@ -21,6 +21,7 @@
 #include "ui/main/production_line_info.h"
 #include "ui/main/unlock_first_child.h"
 #include "ui/overlays.h"
+#include "ui/popups/currency_bar.h"
 #include "view/producer/producer_view.h"
 
 namespace Corvane {
