@@ -95,7 +95,7 @@ TEST_F(GuidePlay, ShowsTheSecondWorkshopAsSoonAsThereIsMoneyForIt) {
     EXPECT_FALSE(isInSight());
     while (LevelOfFirst() < second->DocData().NeedPreLevel)
         ProducerSystem::AdLevelUp(*ProducerHelper::GetFirst(Scene()));
-    PlayerInfoComponentSystem::SetMoney(Scene(), 1000);
+    PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 1000);
     Advance(6000);
     EXPECT_TRUE(isInSight());
 }
