@@ -84,7 +84,7 @@ TEST_F(GuidePlay, LeadsFromTheFirstTapToTheFirstLevelUp) {
 TEST_F(GuidePlay, ShowsTheSecondWorkshopAsSoonAsThereIsMoneyForIt) {
     Start();
     for (int i = 0; i < 400 && !IsOver() && !HasFatalFailure(); ++i) DoStep();
-    Tap({5, 5});  // closes the panel
+    Tap(Host::Vec2{5, 5});  // closes the panel
     auto second = ProducerHelper::GetProducerById(Scene(), 2);
     auto isInSight = [&] {
         Host::Node sign = second->GetComponent<ProducerView>()->uiLockedTransform;

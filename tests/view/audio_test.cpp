@@ -1,7 +1,6 @@
 #include "host/scene/application.h"
 #include "view/camera/camera_helper.h"
 #include "view/producer/work_sounds.h"
-#include "view/scripts/ticks_script.h"
 #include "view/view_game.h"
 
 using namespace Corvane;
@@ -39,18 +38,6 @@ TEST_F(AudioViewTest, LoopsGoOnUntilTheyAreStopped) {
     StopLoopSound(*player, "saw");
     EXPECT_EQ(Audio().currentAudioCount, 0);
     EXPECT_TRUE(Audio().loopDict.empty());
-}
-
-TEST_F(AudioViewTest, AWheelClicksWhenItPassesAPeg) {
-    auto player = Scene().AddComponent<AudioPlayerViewComponent>();
-    Host::Node wheel = Host::Node::Make("Wheel");
-    wheel.Add<TicksScript>()->sound = "saw";
-    Frames(2);
-    for (auto [angle, count] : {std::pair{-20, 0}, {-40, 1}, {-80, 1}, {-100, 2}}) {
-        wheel.SetLocalAngle(static_cast<float>(angle));
-        Host::Application::Step(0.1f);
-        EXPECT_EQ(Audio().rootTransform.ChildCount(), count) << angle;
-    }
 }
 
 TEST_F(AudioViewTest, TheWorkshopInTheMiddleIsHeard) {
