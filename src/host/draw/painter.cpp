@@ -184,7 +184,6 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
             const TextStyle& style = layout.styles[placed.style];
             Vec2 pen{placed.pen.x * scale + margin, placed.pen.y * scale + margin};
             const auto& mask = Typeface::Shared().GetMask(placed.glyph, {.size = style.size * scale,
-                                                                         .bold = style.bold,
                                                                          .italic = style.italic,
                                                                          .outline = outlineWidth,
                                                                          .x = pen.x - std::floor(pen.x)});
