@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "framework/entity/ref.h"
+#include "framework/entity/entity.h"
 #include "host/input/input.h"
 
 namespace Corvane {
@@ -15,6 +15,7 @@ struct GuideExecuteEvent {
 };
 struct HideWindowEvent {
     std::string_view window;  // "UIRush"
+    Ref<Entity> data;         // the UIWindow
 };
 struct RateFeatureActivateEvent {};
 struct SettingMusicEvent {
@@ -22,6 +23,7 @@ struct SettingMusicEvent {
 };
 struct ShowWindowEvent {
     std::string_view window;
+    Ref<Entity> data;
 };
 struct TouchFingerDownEvent {
     Host::Vec2 screenPosition;
