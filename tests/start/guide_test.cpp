@@ -117,9 +117,9 @@ TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {
 
 TEST_F(GuidePlay, ATapShowsTheRestOfATextAndTheNextGoesOn) {
     Start();
-    Host::Vec2 anywhere = Host::Screen::Size() * 0.5f;
+    Host::Vec2 anywhere = Host::Screen::Size() * 0.5f, onTheText{anywhere.x, Host::Screen::Size().y * 0.09f};
     Advance(600);
-    Tap(anywhere);
+    Tap(onTheText);
     EXPECT_EQ(Get<GuideComponent>().curId, 1);
     Advance(100);
     Tap(anywhere);
