@@ -50,7 +50,14 @@ Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
 
 bool ESNewProductionLineUnlockInfo::IsOffered() const {
     auto line = NextLine(*DomainScene());
-    return line && CanOpen(*line) && !IsInSight(*FirstOf(*line));  // or it would cover what it leads to
+    return line && CanOpen(*line) && !IsInSight(*FirstOf(*line));
+}
+
+// Or it would cover what it leads to.
+void ESNewProductionLineUnlockInfo::Update() {
+    if (!uiTransform.IsActiveSelf()) return;
+    auto line = NextLine(*DomainScene());
+    if (line && IsInSight(*FirstOf(*line))) SetActive(*this, false);
 }
 
 void ESNewProductionLineUnlockInfo::OnTap() {

@@ -11,6 +11,8 @@ struct ESNewProductionLineUnlockInfo : MainButton {
         : MainButton({.hasClicked = GameStatsType::HasClickUnlockProductionLineBtn,
                       .button = "E_NewProductionLineUnlockInfoButton"}) {}
 
+    void Update() override;
+
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override { return true; }
