@@ -48,22 +48,22 @@ Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
 
 }  // namespace
 
-bool ESNewProductionLineUnlockInfo::IsOffered() const {
+void ESNewProductionLineUnlockInfo::Refresh() {
     auto line = NextLine(*DomainScene());
-    return line && CanOpen(*line) && !IsInSight(*FirstOf(*line));
+    if (!line || IsInSight(*FirstOf(*line))) isOnItsWay_ = false;
+    MainButton::Refresh();
 }
 
-// Or it would cover what it leads to.
-void ESNewProductionLineUnlockInfo::Update() {
-    if (!uiTransform.IsActiveSelf()) return;
+// In sight it would cover what it leads to.
+bool ESNewProductionLineUnlockInfo::IsOffered() const {
     auto line = NextLine(*DomainScene());
-    if (line && IsInSight(*FirstOf(*line))) SetActive(*this, false);
+    return line && !isOnItsWay_ && CanOpen(*line) && !IsInSight(*FirstOf(*line));
 }
 
 void ESNewProductionLineUnlockInfo::OnTap() {
     auto line = NextLine(*DomainScene());
     if (!line) return;
-    SetActive(*this, false);  // until the next refresh
+    isOnItsWay_ = true;
     CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
 }
 
