@@ -121,7 +121,7 @@ TEST_F(GuidePlay, ATapShowsTheRestOfATextAndTheNextGoesOn) {
     Advance(600);
     Tap(anywhere);
     EXPECT_EQ(Get<GuideComponent>().curId, 1);
-    Advance(100);
+    Advance(600);  // the way on feels no hasty tap
     Tap(anywhere);
     EXPECT_EQ(Get<GuideComponent>().curId, 2);
 }
