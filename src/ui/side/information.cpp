@@ -113,7 +113,7 @@ void ESInformationGroup::Refresh() {
     std::erase_if(shown, [](const Ref<SideBarInformation>& visitor) { return !visitor->isShow; });
     visitors.Show(
         shown, [](ESSideBarInformation& button, const Ref<SideBarInformation>& visitor) { button.ShowWindow(visitor); },
-        [shown](int index) { return shown.at(index)->DocData().EsTemplatePath; });
+        [shown](int index) { return shown.at(index)->DocData().EsPrefabPath; });
 }
 
 void UISideBarInformation::RegisterUIEvent() {
