@@ -5,6 +5,7 @@ namespace Corvane::ResourcesPathWrap {
 
 // Texts and hints that pop up
 inline constexpr const char* GuideUI = "GuideUI";
+inline constexpr const char* GuideUIThreeD = "GuideUIThreeD";
 
 // Things in the world
 inline constexpr const char* ThreeDCanvas = "3DCanvas";

@@ -23,9 +23,9 @@ namespace Corvane {
 namespace {
 
 Host::Task<> Load(Ref<EntityScene> scene) {
+    scene->AddComponent<UIComponent>(ListWindows);
     UseConfig(Tables::Load(FilesIn(Host::Assets::Root() / "Configs")));
     L10NEventSystem::SwitchLanguage(L10NHelper::InitLanguageBySystem());  // the player's own stands in the save
-    scene->AddComponent<UIComponent>(ListWindows);
     LoadingScreen::Show();
     co_await LoadingScreen::Reach(0.1f);
 

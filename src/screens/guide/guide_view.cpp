@@ -1,5 +1,7 @@
 #include "screens/guide/guide_view.h"
 
+#include <algorithm>
+
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "host/input/input.h"
@@ -17,6 +19,7 @@
 #include "ui/main/main_window.h"
 #include "ui/side/vehicle_speed_up.h"
 #include "view/camera/camera_helper.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/vehicle/vehicle_view.h"
@@ -25,6 +28,22 @@
 namespace Corvane {
 
 namespace GuideComponentViewSystem {
+
+void HideTransform(GuideComponentView& self, Host::Node transform) {
+    SetActive(transform, false);
+    if (std::ranges::count(self.hideTransform, transform) == 0) self.hideTransform.push_back(transform);
+}
+
+void ShowTransform(GuideComponentView& self, Host::Node transform, bool show) {
+    std::erase(self.hideTransform, transform);
+    SetActive(transform, show);
+    if (show) self.shownTransform = transform;
+}
+
+Host::Task<> ShowUIGuide(GuideComponentView&, const DocGuide& step, bool showNext, bool append) {
+    UIComponentSystem::ShowWindow<UIGuide>();
+    return UIGuideSystem::Load(UIComponentSystem::GetWindow<UIGuide>(), step, showNext, append);
+}
 
 namespace {
 
@@ -40,6 +59,13 @@ struct Stage {
           producerView(producer->GetComponent<ProducerView>()),
           hubView(CargoHubHelper::GetFirst(scene)->GetComponent<CargoHubView>()),
           worldView(ProducerSystem::GetWorld(*producer)->GetComponent<WorldView>()) {}
+
+    Host::Node BuyButton() const {
+        return Ref<Entity>(producerView->esProducerUnlockInfo).As<UnlockPanel>()->E_BtnButton.GetNode();
+    }
+    Host::Node HubStartButton() const {
+        return Ref<Entity>(hubView->esManualAvailableInfo).As<BuildInfo>()->esManualBtn->uiTransform;
+    }
 };
 
 Host::Node RootOf(const Link<Entity>& overlay) {
@@ -52,27 +78,38 @@ void LookAt(GuideComponentView& self, Host::Node place) {
     CameraHelper::MovePosition(place.WorldPosition());
 }
 
-// Shows what the step is about and looks at it.
-void PointAt(GuideComponentView& self, Host::Node overlay) {
-    self.shownTransform = overlay;
-    LookAt(self, overlay);
+// Shows what the step is about and looks at a part of it.
+void PointAt(GuideComponentView& self, Host::Node overlay, Host::Node part) {
+    ShowTransform(self, overlay, true);
+    LookAt(self, part);
 }
 
-void Say(const DocGuide& step) {
-    UIComponentSystem::ShowWindow<UIGuide>();
-    ESGuideInfoSystem::Say(UIComponentSystem::GetWindow<UIGuide>()->esGuideInfo, step);
+bool IsAt(const GuideComponentView& self, const DocGuide& step) {
+    return !self.IsDisposed() && GuideComponentSystem::GetCurGuide(*self.GetParent<GuideComponent>()) == &step;
 }
 
-void OfferSpeedUp(const DocGuide&) {
+Host::Task<> Say(Ref<GuideComponentView> self, const DocGuide& step) {
+    return ShowUIGuide(*self, step, true, false);
+}
+
+// The player may look around once it is said.
+Host::Task<> SayAndFree(Ref<GuideComponentView> self, const DocGuide& step) {
+    Host::Task<> said = Say(self, step);
+    co_await said;
+    if (IsAt(*self, step)) CameraHelper::CanMove(true);
+}
+
+Host::Task<> OfferSpeedUp(Ref<GuideComponentView>, const DocGuide&) {
     UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
+    co_return;
 }
 
 // What the player has just done can be seen before a window comes over it.
-Host::Task<> ShowLater(Ref<GuideComponentView> self, const DocGuide& step, void (*show)(const DocGuide& step)) {
+Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
+                   Host::Task<> (*show)(Ref<GuideComponentView> self, const DocGuide& step)) {
     constexpr float seconds = 1.2f;
     co_await WaitGameTime(seconds);
-    if (self->IsDisposed()) co_return;
-    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) show(step);
+    if (IsAt(*self, step)) show(self, step).Forget();
 }
 
 void RefreshSpeedUpButton() {
@@ -82,16 +119,16 @@ void RefreshSpeedUpButton() {
 void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage) {
     switch (step.GuideType) {
         case GuideType::UnlockProducer:
-            return PointAt(self, RootOf(stage.producerView->esProducerUnlockInfo));
+            return PointAt(self, RootOf(stage.producerView->esProducerUnlockInfo), stage.BuyButton());
         case GuideType::ManulProducer:
-            return PointAt(self, RootOf(stage.producerView->esProducerManualAvailableInfo));
+            return PointAt(self, RootOf(stage.producerView->esProducerManualAvailableInfo), stage.BuyButton());
         case GuideType::UnlockCargoHub:
-            return PointAt(self, RootOf(stage.hubView->esUnlockInfo));
+            return PointAt(self, RootOf(stage.hubView->esUnlockInfo), stage.HubStartButton());
         case GuideType::ManulCargoHub:
-            return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo));
+            return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo), stage.HubStartButton());
         case GuideType::GetSpeedUp:
             RefreshSpeedUpButton();
-            return ShowLater(Ref<GuideComponentView>(self), step, OfferSpeedUp).Forget();
+            return Later(Ref(self), step, OfferSpeedUp).Forget();
         case GuideType::FollowCar:
             CameraHelper::CanMove(true);
             CameraHelper::MoveMinSize();
@@ -107,12 +144,11 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::WaitSale:
             return;
         case GuideType::Dialogue8:
-            CameraHelper::CanMove(true);
-            [[fallthrough]];
+            return Later(Ref(self), step, SayAndFree).Forget();
         case GuideType::Dialogue3:
-            return ShowLater(Ref<GuideComponentView>(self), step, Say).Forget();
+            return Later(Ref(self), step, Say).Forget();
         default:
-            Say(step);
+            Say(Ref(self), step).Forget();
     }
 }
 
@@ -129,6 +165,7 @@ void Reset(GuideComponentView& self) {
     self.hideTransform.clear();
     self.shownTransform = self.lookedAt = {};
     UIComponentSystem::HideWindow<UIGuide>();
+    UIComponentSystem::HideWindow<UIBeginGuideMask>();
     WorldSystem::UnlockFirstChild(*WorldHelper::GetCurrent(*self.DomainScene()));
     ProducerProductionProcessSystem::StartProduction(*ProducerHelper::GetFirst(*self.DomainScene()));
     CameraHelper::CanMove(true);
@@ -167,11 +204,17 @@ void LeadBack(GuideComponentView& self) {
 void Execute(GuideComponentView& self) {
     const DocGuide* step = GuideComponentSystem::GetCurGuide(*self.GetParent<GuideComponent>());
     if (!step) return Reset(self);
+    if (auto arrow = self.GetComponent<BeginnerGuideArrowLineView>()) arrow->Dispose();
+    UIComponentSystem::ShowWindow<UIBeginGuideMask>();
+    self.uiBeginGuideMask = UIComponentSystem::GetWindow<UIBeginGuideMask>();
+    UIBeginGuideMaskSystem::HideAll(*self.uiBeginGuideMask);
     Stage stage(*self.DomainScene());
-    self.hideTransform = {RootOf(stage.producerView->esProducerUnlockInfo),
-                          RootOf(stage.producerView->esProducerManualAvailableInfo),
-                          RootOf(stage.worldView->esUnlockFirstChild), RootOf(stage.hubView->esManualAvailableInfo),
-                          RootOf(stage.hubView->esUnlockInfo)};
+    for (Host::Node overlay :
+         {RootOf(stage.producerView->esProducerUnlockInfo), RootOf(stage.producerView->esProducerManualAvailableInfo),
+          RootOf(stage.worldView->esUnlockFirstChild), RootOf(stage.hubView->esManualAvailableInfo),
+          RootOf(stage.hubView->esUnlockInfo), self.uiBeginGuideMask->uiTransform}) {
+        HideTransform(self, overlay);
+    }
     CameraHelper::CanMove(false);
     CameraHelper::MoveSize(step->CameraSize);
     CameraHelper::SetFollowTarget({});
@@ -181,7 +224,8 @@ void Execute(GuideComponentView& self) {
 
 // Every refresh of these widgets decides anew whether they are seen, and knows nothing of the guide.
 void LateUpdate(GuideComponentView& self) {
-    for (Host::Node overlay : self.hideTransform) SetActive(overlay, overlay == self.shownTransform);
+    for (Host::Node overlay : self.hideTransform) SetActive(overlay, false);
+    SetActive(self.shownTransform, true);
     const EntityScene& scene = *self.DomainScene();
     if (GuideHelper::IsFinish(scene)) return;
     bool isFollowing = GuideHelper::IsAt(scene, GuideType::FollowCar);

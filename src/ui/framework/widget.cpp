@@ -69,11 +69,11 @@ std::vector<std::string> Element::MissingIn(const Widget& widget) {
     return missing;
 }
 
-void GuideElement::ShowFinger(bool isShown) {
+void GuideElement::ShowFinger(bool isShown, bool isIgnoreParent) {
     bool hasFinger = finger_ && !finger_->IsDisposed();
     if (isShown == hasFinger) return;
     if (isShown) {
-        finger_ = AddGuideFinger(Owner(), GetNode());
+        finger_ = AddGuideFinger(Owner(), GetNode(), isIgnoreParent);
     } else {
         finger_->Dispose();
     }
