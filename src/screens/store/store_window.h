@@ -42,6 +42,15 @@ struct UIInGameStore : Widget {
     void Refresh() override;
 };
 
+namespace UIInGameStoreSystem {
+
+// Where other things lead
+void SetGemPage(UIInGameStore& self);
+void SetRemoveAdPage(UIInGameStore& self);
+void SetOtherPackagePage(UIInGameStore& self);
+
+}  // namespace UIInGameStoreSystem
+
 void DailyGemRewardEventUIInGameStoreRefresh(EntityScene& scene, const DailyGemRewardReappearFinishEvent& event);
 
 }  // namespace Corvane
