@@ -34,6 +34,7 @@ void RegisterModelTypes(Types& types) {
     types.Add<ProductionLine>(6032).Deserialize<ProductionLineSystem::OnDeserialize>();
     types.Add<Vehicle>();
     types.Add<Item>();
+    types.Add<ItemCount>(6024);
 
     types.Add<ProducerComponent>(6034).Deserialize<ProducerComponentSystem::OnDeserialize>();
     types.Add<Producer>(6035)

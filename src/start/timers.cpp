@@ -14,6 +14,7 @@
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
+#include "model/kit/timers.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -30,6 +31,7 @@ void ListTimers(TimerTable& timers) {
     timers.On<DailyMidnightCycle, DailyMidnightCycleTimer>();
     timers.On<AdInterstitialLoopSpawn, AdInterstitialSpawnTimer>();
     timers.On<AdInterstitialLoopSpeedUp, AdInterstitialLoopIdleSpeedUpComponentTimer>();
+    timers.On<CoolDown, WrapCoolDownComponentTimer>();
     timers.On<FlyingObjectStart, FlyingObjectAdStartTimer>();
     timers.On<FlyingObjectReappear, FlyingObjectGroupReappearTimer>();
     timers.On<SideBarAdStart, SideBarAdStartTimer>();

@@ -60,6 +60,11 @@ TEST(Checker, FindsWhatWouldBreakPlay) {
         {[](Tables& t) { Edit(t.TbProducer.Get(5)).MaxLevel = 5000; }, "producers reach that level"},
         {[](Tables& t) { Edit(t.TbProducer.Get(5)).ItemIdList = {4}; }, "expected goods that no other producer makes"},
         {[](Tables& t) { Edit(t.TbProducer.Get(6)).DispatchId = 2; }, "expected a dispatch station of its world"},
+        {[](Tables& t) {
+             Edit(t.TbAvailable.Get(3)) = {
+                 .Id = 3, .CostTime = 600000, .CostType = CurrencyType::Gem, .Cost = 9, .CostReduce = 1};
+         },
+         "the price would fall below 0"},
         {[](Tables& t) { Edit(t.TbCargoHub.Get(1)).CostType = CurrencyType::Gem; }, "CostType: expected Money"},
         {[](Tables& t) { Edit(t.TbUnloadPoint.DataList()[0]).UnlcokType = UnlcokType::Ad; }, "expected Free"},
         {[](Tables& t) { Edit(t.TbGuide.DataList().back()).LoadId = t.TbGuideConfig->GuideFirstId; },

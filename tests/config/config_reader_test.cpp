@@ -135,5 +135,13 @@ TEST(ConfigReader, RefusesCountsThatTheFileCannotHold) {
     }
 }
 
+TEST(Currency, AmountsOfRows) {
+    using enum CurrencyType;
+    EXPECT_EQ((DocCurrency{.Type = Money, .Value = 3, .ValuePower = 4}.Info()), (CurrencyInfo{Money, 30000, 0}));
+    EXPECT_EQ((DocCurrency{.Type = Money, .Value = 3, .ValuePower = -2}.Info()), (CurrencyInfo{Money, 3, 0}));
+    EXPECT_EQ((DocCurrency{.Type = Gem, .Value = 7, .ValuePower = 2}.Info()), (CurrencyInfo{Gem, 0, 7}));
+    EXPECT_EQ((DocCurrency{.Type = Coin, .Value = 7}.Info()), CurrencyInfo{});
+}
+
 }  // namespace
 }  // namespace Corvane

@@ -110,6 +110,18 @@ void CheckLevels(const Check& check) {
     }
 }
 
+void CheckBuilds(const Check& check) {
+    const auto& table = check.tables.TbAvailable;
+    for (const DocAvailable& build : table.DataList()) {
+        if (build.CostType != CurrencyType::Gem) {
+            check.Fail(table, build, "CostType", "expected Gem: skipping a build costs nothing in another currency");
+        }
+        if (std::int64_t{build.CostReduce} * (build.CostTime / 60000) > build.Cost) {
+            check.Fail(table, build, "CostReduce", "the price would fall below 0 before the build ends");
+        }
+    }
+}
+
 void CheckFeatures(const Check& check) {
     for (const DocFeature& feature : check.tables.TbFeature.DataList()) {
         const DocProducer* producer = check.tables.TbProducer.GetOrDefault(feature.ActiveId);
@@ -145,6 +157,7 @@ void CheckVehicles(const Check& check) {
 void CheckWorlds(const Check& check) {
     WorldChecker(check).Run();
     CheckLevels(check);
+    CheckBuilds(check);
     CheckFeatures(check);
     CheckCollection(check);
     CheckVehicles(check);

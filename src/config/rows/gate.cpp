@@ -1,5 +1,7 @@
 #include "config/rows/gate.h"
 
+#include <cmath>
+
 #include "config/schema/describe.h"
 
 namespace Corvane {
@@ -10,9 +12,9 @@ const RowType& DocAvailable::Schema() {
         {
             {"Id", &Row::Id},
             {"CostTime", &Row::CostTime, AtLeast(0)},
-            {"CostType", &Row::CostType, NotRead()},
-            {"Cost", &Row::Cost, NotRead()},
-            {"CostReduce", &Row::CostReduce, NotRead()},
+            {"CostType", &Row::CostType},
+            {"Cost", &Row::Cost, AtLeast(0)},
+            {"CostReduce", &Row::CostReduce, AtLeast(0)},
         },
         "DocAvailable");
     return type;
@@ -28,6 +30,54 @@ const RowType& DocFeature::Schema() {
         },
         "DocFeature");
     return type;
+}
+
+const RowType& DocCurrency::Schema() {
+    using Row = DocCurrency;
+    static const RowType type = Describe<Row>(
+        {
+            {"Type", &Row::Type},
+            {"Value", &Row::Value},
+            {"ValuePower", &Row::ValuePower},
+        },
+        "DocCurrency");
+    return type;
+}
+
+const RowType& DocAdBool::Schema() {
+    using Row = DocAdBool;
+    static const RowType type = Describe<Row>(
+        {
+            {"IsAd", &Row::IsAd},
+        },
+        "DocAdBool");
+    return type;
+}
+
+const RowType& DocUnlockCondition::Schema() {
+    using Row = DocUnlockCondition;
+    static const RowType type = Describe<Row>(
+        {
+            {"PreUnlockId", &Row::PreUnlockId, NotRead()},
+            {"IsSelfUnlock", &Row::IsSelfUnlock, NotRead()},
+            {"IsFree", &Row::IsFree, NotRead()},
+            {"Cost", &Row::Cost, NotRead()},
+            {"AdBool", &Row::AdBool, NotRead()},
+            {"Params", &Row::Params, NotRead()},
+        },
+        "DocUnlockCondition");
+    return type;
+}
+
+CurrencyInfo DocCurrency::Info() const {
+    switch (Type) {
+        case CurrencyType::Gem:
+            return {.type = Type, .value = Value};
+        case CurrencyType::Money:
+            return {.type = Type, .doubleValue = ValuePower >= 1 ? Value * std::pow(10.0, ValuePower) : Value};
+        default:
+            return {};
+    }
 }
 
 }  // namespace Corvane

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "config/currency.h"
 #include "config/row.h"
 
@@ -13,7 +15,7 @@ struct DocAvailable : ConfigRow {
     int CostTime{};  // ms
     CurrencyType CostType{};
     int Cost{};
-    int CostReduce{};
+    int CostReduce{};  // per full minute built
 };
 
 // A gate that opens when a producer whose id is at least ActiveId reaches level ActiveValue.
@@ -23,6 +25,34 @@ struct DocFeature : ConfigRow {
     int Id{};
     int ActiveId{};
     int ActiveValue{};
+};
+
+struct DocCurrency : ConfigRow {
+    static const RowType& Schema();
+
+    CurrencyType Type{};
+    int Value{};
+    int ValuePower{};  // power of ten, for Money only
+
+    CurrencyInfo Info() const;
+};
+
+struct DocAdBool : ConfigRow {
+    static const RowType& Schema();
+
+    bool IsAd{};
+};
+
+// No feature reads this table any more; its file is still part of the format.
+struct DocUnlockCondition : ConfigRow {
+    static const RowType& Schema();
+
+    int PreUnlockId{};
+    bool IsSelfUnlock{};
+    bool IsFree{};
+    DocCurrency Cost;
+    DocAdBool AdBool;
+    std::vector<int> Params;
 };
 
 }  // namespace Corvane

@@ -45,7 +45,7 @@ const RowType& DocProducerConfig::Schema() {
         {
             {"ProducerStarInterval", &Row::ProducerStarInterval, AtLeast(1)},
             {"ResetAddMaxLevel", &Row::ResetAddMaxLevel, AtLeast(1)},
-            {"ProductionTotalTime", &Row::ProductionTotalTime, NotRead()},
+            {"ProductionTotalTime", &Row::ProductionTotalTime, Above(0)},
             {"PerfectProbability", &Row::PerfectProbability, AtLeast(0), AtMost(1)},
             {"PerfectDuration", &Row::PerfectDuration, AtLeast(1)},
             {"PerfectCoolDuration", &Row::PerfectCoolDuration, AtLeast(1)},

@@ -64,41 +64,4 @@ const RowType& DocProp::Schema() {
     return type;
 }
 
-const RowType& DocCurrency::Schema() {
-    using Row = DocCurrency;
-    static const RowType type = Describe<Row>(
-        {
-            {"Type", &Row::Type},
-            {"Value", &Row::Value},
-            {"ValuePower", &Row::ValuePower},
-        },
-        "DocCurrency");
-    return type;
-}
-
-const RowType& DocAdBool::Schema() {
-    using Row = DocAdBool;
-    static const RowType type = Describe<Row>(
-        {
-            {"IsAd", &Row::IsAd},
-        },
-        "DocAdBool");
-    return type;
-}
-
-const RowType& DocUnlockCondition::Schema() {
-    using Row = DocUnlockCondition;
-    static const RowType type = Describe<Row>(
-        {
-            {"PreUnlockId", &Row::PreUnlockId, NotRead()},
-            {"IsSelfUnlock", &Row::IsSelfUnlock, NotRead()},
-            {"IsFree", &Row::IsFree, NotRead()},
-            {"Cost", &Row::Cost, NotRead()},
-            {"AdBool", &Row::AdBool, NotRead()},
-            {"Params", &Row::Params, NotRead()},
-        },
-        "DocUnlockCondition");
-    return type;
-}
-
 }  // namespace Corvane

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "config/currency.h"
 #include "config/row.h"
 
 namespace Corvane {
@@ -52,31 +51,6 @@ struct DocProp : ConfigRow {
     int Id{};
     std::string Type;
     std::string Icon;
-    std::vector<int> Params;
-};
-
-struct DocCurrency : ConfigRow {
-    static const RowType& Schema();
-
-    CurrencyType Type{};
-    int Value{};
-    int ValuePower{};
-};
-
-struct DocAdBool : ConfigRow {
-    static const RowType& Schema();
-
-    bool IsAd{};
-};
-
-struct DocUnlockCondition : ConfigRow {
-    static const RowType& Schema();
-
-    int PreUnlockId{};
-    bool IsSelfUnlock{};
-    bool IsFree{};
-    DocCurrency Cost;
-    DocAdBool AdBool;
     std::vector<int> Params;
 };
 

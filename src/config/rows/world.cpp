@@ -71,8 +71,8 @@ const RowType& DocProductionLine::Schema() {
             {"ProductionBaseTime", &Row::ProductionBaseTime, NotRead()},
             {"TbCameraId", &Row::TbCameraId, RowOf("TbCamera")},
             {"FogIndex", &Row::FogIndex, AtLeast(0)},
-            {"AdReduceTime", &Row::AdReduceTime, NotRead()},
-            {"ReduceInTime", &Row::ReduceInTime, NotRead()},
+            {"AdReduceTime", &Row::AdReduceTime, AtLeast(1)},
+            {"ReduceInTime", &Row::ReduceInTime, AtLeast(0)},
         },
         "DocProductionLine");
     return type;

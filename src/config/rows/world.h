@@ -65,7 +65,7 @@ struct DocProductionLine : ConfigRow {
     float ProductionBaseTime{};
     int TbCameraId{};
     int FogIndex{};
-    int AdReduceTime{};
+    int AdReduceTime{};  // ms
     float ReduceInTime{};
 };
 

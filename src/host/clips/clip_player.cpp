@@ -20,18 +20,18 @@ PictureRef* PictureOf(Node node) {
     return nullptr;
 }
 
-float* AlphaOf(Node node) {
-    if (auto group = node.Get<CanvasGroup>()) return &group->alpha;
-    if (auto graphic = node.Get<Graphic>()) return &graphic->color.a;
-    return nullptr;
-}
-
 Vec2 PositionOf(Node node) {
     auto rect = node.Get<RectTransform>();
     return rect ? rect->AnchoredPosition() : node.LocalPosition().Flat();
 }
 
 }  // namespace
+
+float* ClipPlayer::AlphaOf(Node node) {
+    if (auto group = node.Get<CanvasGroup>()) return &group->alpha;
+    if (auto graphic = node.Get<Graphic>()) return &graphic->color.a;
+    return nullptr;
+}
 
 std::vector<ClipPlayer::Limb>& ClipPlayer::Limbs() {
     if (bound_ == clips) return limbs_;
@@ -171,7 +171,7 @@ void ClipPlayer::Apply(Limb& limb) {
     if (limb.turns) limb.node.SetLocalAngle(limb.angle + limb.pose.turn);
     if (limb.scales) limb.node.SetLocalScale(limb.scale * limb.pose.scale);
     if (!limb.fades) return;
-    if (auto alpha = AlphaOf(limb.node)) *alpha = limb.alpha * limb.pose.alpha;
+    if (auto alpha = AlphaOf(limb.node)) *alpha = limb.alpha * limb.pose.alpha * limb.fade;
 }
 
 void ClipPlayer::SetPicture(Limb& limb, const PictureRef& picture) {

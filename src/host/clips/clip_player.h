@@ -41,6 +41,7 @@ protected:
         bool isShown = true;
         PictureRef picture;
         PictureRef skin;  // what a skin puts there
+        float fade = 1;   // set from outside
         ClipPose pose;
         ClipPose before;  // where the present clip took over
         // What the clips change at all; the rest belongs to others.
@@ -49,6 +50,7 @@ protected:
     std::vector<Limb>& Limbs();
     void Apply(Limb& limb);
     void SetPicture(Limb& limb, const PictureRef& picture);
+    static float* AlphaOf(Node node);  // null for what draws nothing
     virtual float MixFrom(std::string_view /*before*/, std::string_view /*next*/) const { return clips->mix; }
 
 private:

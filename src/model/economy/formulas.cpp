@@ -55,7 +55,15 @@ int GetProductMaxCount(const Producer& producer) {
 }
 
 float GetProductFinishTime(const Producer& producer) {
-    return 1 / GetProductionSpeed(producer) * static_cast<float>(GetProductMaxCount(producer));
+    return GetProductionOnceTime(producer) * static_cast<float>(GetProductMaxCount(producer));
+}
+
+float GetProductionOnceTime(const Producer& producer) {
+    return 1 / GetProductionSpeed(producer);
+}
+
+float GetProductionAnimTimeScale(const Producer& producer) {
+    return Config().TbProducerConfig->ProductionTotalTime / GetProductFinishTime(producer);
 }
 
 }  // namespace NumericalCalculationComponentProducerOperatorSystem

@@ -20,6 +20,8 @@ namespace NumericalCalculationComponentProducerOperatorSystem {
 float GetProductionSpeed(const Producer& producer);  // goods per second
 int GetProductMaxCount(const Producer& producer);
 float GetProductFinishTime(const Producer& producer);  // seconds
+float GetProductionOnceTime(const Producer& producer);
+float GetProductionAnimTimeScale(const Producer& producer);
 
 }  // namespace NumericalCalculationComponentProducerOperatorSystem
 

@@ -134,6 +134,14 @@ void Awake(CurrencyComponent& self) {
     self.money = Config().TbCommonConfig->OriginMoney;
 }
 
+namespace CurrencyComponentSystem {
+
+void SetMoney(CurrencyComponent& self, double value) {
+    StoreMoney(self, self.money, value);
+}
+
+}  // namespace CurrencyComponentSystem
+
 void MoneyRefreshEventEventStatsRefresh(EntityScene& scene, const MoneyRefreshEvent& event) {
     NoteBalance(scene, GameStatsType::HasGotMoney, event.newData);
 }

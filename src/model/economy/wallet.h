@@ -57,6 +57,12 @@ struct CurrencyComponent : Entity {
 };
 void Awake(CurrencyComponent& self);
 
+namespace CurrencyComponentSystem {
+
+void SetMoney(CurrencyComponent& self, double value);
+
+}  // namespace CurrencyComponentSystem
+
 void MoneyRefreshEventEventStatsRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
 
 struct RoleComponent : Entity {

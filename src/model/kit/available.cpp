@@ -1,6 +1,10 @@
 #include "model/kit/available.h"
 
+#include <algorithm>
+
 #include "config/tables.h"
+#include "framework/core/time.h"
+#include "model/economy/numeric_helper.h"
 #include "model/kit/unlock.h"
 
 namespace Corvane {
@@ -12,6 +16,7 @@ const DocAvailable& AvailableComponent::DocData() const {
 void Awake(AvailableComponent& self, int configId) {
     self.configId = configId;
     self.actionTimer = self.AddChild<WrapRepeatedRestTimer>();
+    AvailableComponentSystem::InitCurrency(self);
 }
 
 namespace AvailableComponentSystem {
@@ -24,6 +29,27 @@ void OnDeserialize(AvailableComponent& self) {
     } else {
         self.actionTimer = self.AddChild<WrapRepeatedRestTimer>();
     }
+    InitCurrency(self);
+}
+
+void InitCurrency(AvailableComponent& self) {
+    const DocAvailable& row = self.DocData();
+    self.currencyInfo = {.type = row.CostType, .value = row.Cost};
+}
+
+void RefreshCurrencyCostByTime(AvailableComponent& self) {
+    const DocAvailable& row = self.DocData();
+    std::int64_t minutes = (row.CostTime - self.actionTimer->restTime) / TimeHelper::Minute;
+    // A long build may reduce the price by more than it is; skipping never pays the player.
+    self.currencyInfo.value = static_cast<int>(std::max<std::int64_t>(row.Cost - row.CostReduce * minutes, 0));
+}
+
+bool IsAvailable(const AvailableComponent& self) {
+    return self.isAvailable;
+}
+
+bool CanAvailable(const AvailableComponent& self) {
+    return !self.isAvailable;
 }
 
 bool HasTimer(const AvailableComponent& self) {
@@ -31,7 +57,10 @@ bool HasTimer(const AvailableComponent& self) {
 }
 
 void StartAction(AvailableComponent& self, int timerInvokeType) {
-    int time = self.DocData().CostTime;
+    StartAction(self, timerInvokeType, self.DocData().CostTime);
+}
+
+void StartAction(AvailableComponent& self, int timerInvokeType, std::int64_t time) {
     if (time < 1) return Available(self);
     WrapRepeatedRestTimerSystem::Start(*self.actionTimer, timerInvokeType, time, *self.GetParent());
 }
@@ -50,12 +79,39 @@ bool Run(AvailableComponent& self) {
 void Available(AvailableComponent& self) {
     if (self.isAvailable) return;
     self.isAvailable = true;
+    StopAction(self);
+}
+
+void FinishAction(AvailableComponent& self) {
+    Available(self);
+}
+
+void StopAction(AvailableComponent& self) {
     WrapRepeatedRestTimerSystem::Stop(*self.actionTimer);
 }
 
 }  // namespace AvailableComponentSystem
 
+namespace AvailableHelper {
+
+bool CanAvailableByCurrency(const AvailableComponent& available) {
+    return NumericHelper::CanCurrencyCost(available.currencyInfo) && !available.isAvailable;
+}
+
+bool AvailableByCurrency(AvailableComponent& available) {
+    if (!CanAvailableByCurrency(available)) return false;
+    NumericHelper::CostCurrency(available.currencyInfo);
+    AvailableComponentSystem::Available(available);
+    return true;
+}
+
+}  // namespace AvailableHelper
+
 namespace ManualAvailableComponentSystem {
+
+bool IsManualAvailable(const ManualAvailableComponent& self) {
+    return self.isManualAvailable;
+}
 
 bool ManualAvailable(ManualAvailableComponent& self) {
     if (self.isManualAvailable) return false;

@@ -65,7 +65,9 @@ void OnAdAvailable(T& self) {
 
 // A tick of the build; true when it is over.
 inline bool RunAvailable(Entity& self) {
-    return AvailableComponentSystem::Run(*self.GetComponent<AvailableComponent>());
+    auto available = self.GetComponent<AvailableComponent>();
+    AvailableComponentSystem::RefreshCurrencyCostByTime(*available);
+    return AvailableComponentSystem::Run(*available);
 }
 
 }  // namespace BuildSystem

@@ -15,6 +15,10 @@ void Awake(ConfigIdUnlockChildDictComponent& self) {
     }
 }
 
+void Awake(ConfigIdChildDictNotSerializeComponent& self) {
+    self.configIdChildDictComponent = self.AddChild<ConfigIdChildDictComponent>();
+}
+
 namespace ConfigIdChildDictComponentSystem {
 
 namespace {
@@ -33,8 +37,19 @@ void AddToDict(ConfigIdChildDictComponent& self, const Ref<Entity>& child) {
     if (auto ids = child->GetComponent<ConfigIdComponent>()) self.dict.Add(ids->configId, child);
 }
 
+void Remove(ConfigIdChildDictComponent& self, int configId) {
+    Ref<Entity> member = Get(self, configId);
+    if (!member) return;
+    self.dict.Remove(configId);
+    member->Dispose();
+}
+
 Ref<Entity> Get(const ConfigIdChildDictComponent& self, int configId) {
     return self.dict.Get(configId);
+}
+
+Ref<Entity> GetFirst(const ConfigIdChildDictComponent& self) {
+    return Get(self, self.firstConfigId);
 }
 
 Ref<Entity> GetPre(const ConfigIdChildDictComponent& self, int configId) {
@@ -81,8 +96,21 @@ void AddToDict(ConfigIdUnlockChildDictComponent& self, const Ref<Entity>& child)
     self.latestUnlockConfigId = configId;
 }
 
+Ref<Entity> GetChild(const ConfigIdUnlockChildDictComponent& self, int configId) {
+    return self.dict.Get(configId);
+}
+
+Ref<Entity> GetLastUnlockChild(const ConfigIdUnlockChildDictComponent& self) {
+    return GetChild(self, self.latestUnlockConfigId);
+}
+
 Ref<Entity> GetNextUnlockChild(const ConfigIdUnlockChildDictComponent& self) {
     return ConfigIdChildDictComponentSystem::GetNext(AllMembers(self), self.latestUnlockConfigId);
+}
+
+bool IsPreUnlock(const ConfigIdUnlockChildDictComponent& self, int configId) {
+    Ref<Entity> pre = ConfigIdChildDictComponentSystem::GetPre(AllMembers(self), configId);
+    return !pre || pre->GetComponent<WrapUnlockComponent>()->isUnlock;
 }
 
 bool IsAllUnlock(const ConfigIdUnlockChildDictComponent& self) {

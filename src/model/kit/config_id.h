@@ -33,14 +33,22 @@ struct ConfigIdUnlockChildDictComponent : Entity {
 };
 void Awake(ConfigIdUnlockChildDictComponent& self);
 
+// The same dictionary for owners that are not saved.
+struct ConfigIdChildDictNotSerializeComponent : Entity {
+    Link<ConfigIdChildDictComponent> configIdChildDictComponent;
+};
+void Awake(ConfigIdChildDictNotSerializeComponent& self);
+
 namespace ConfigIdChildDictComponentSystem {
 
 void OnDeserialize(ConfigIdChildDictComponent& self);
 
 void AddToDict(ConfigIdChildDictComponent& self, const Ref<Entity>& child);
+void Remove(ConfigIdChildDictComponent& self, int configId);  // disposes the member
 
 // Each gives none where there is no such member.
 Ref<Entity> Get(const ConfigIdChildDictComponent& self, int configId);
+Ref<Entity> GetFirst(const ConfigIdChildDictComponent& self);
 Ref<Entity> GetPre(const ConfigIdChildDictComponent& self, int configId);  // throws if `configId` is no member
 Ref<Entity> GetNext(const ConfigIdChildDictComponent& self, int configId);
 Ref<Entity> GetCurrentPre(const ConfigIdChildDictComponent& self);  // throw if there is no current member
@@ -63,7 +71,10 @@ namespace ConfigIdUnlockChildDictComponentSystem {
 
 void AddToDict(ConfigIdUnlockChildDictComponent& self, const Ref<Entity>& child);  // only if it is unlocked
 
+Ref<Entity> GetChild(const ConfigIdUnlockChildDictComponent& self, int configId);
+Ref<Entity> GetLastUnlockChild(const ConfigIdUnlockChildDictComponent& self);
 Ref<Entity> GetNextUnlockChild(const ConfigIdUnlockChildDictComponent& self);  // the one after it, locked or not
+bool IsPreUnlock(const ConfigIdUnlockChildDictComponent& self, int configId);
 bool IsAllUnlock(const ConfigIdUnlockChildDictComponent& self);
 
 }  // namespace ConfigIdUnlockChildDictComponentSystem

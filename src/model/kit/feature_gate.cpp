@@ -14,6 +14,10 @@ const DocFeature& WrapFeatureComponent::DocData() const {
 
 namespace WrapFeatureComponentSystem {
 
+bool IsActivate(const WrapFeatureComponent& self) {
+    return self.active;
+}
+
 bool CanActivate(const WrapFeatureComponent& self, int producerId, int producerLevel) {
     if (self.active) return false;
     const DocFeature& row = self.DocData();

@@ -19,6 +19,7 @@ void Awake(WrapFeatureComponent& self, int configId);
 // Each `Activate` answers true only on the call that switches the feature on.
 namespace WrapFeatureComponentSystem {
 
+bool IsActivate(const WrapFeatureComponent& self);
 bool CanActivate(const WrapFeatureComponent& self, int producerId, int producerLevel);
 bool Activate(WrapFeatureComponent& self, int producerId, int producerLevel);
 bool DoActivate(WrapFeatureComponent& self);  // whatever the row asks

@@ -80,6 +80,16 @@ bool IsRequiredReset(const WrapResetComponent& self) {
     return isLevelFull && !IsMax(self);
 }
 
+bool CanReset(const WrapResetComponent& self) {
+    return IsRequiredReset(self);
+}
+
+bool Reset(WrapResetComponent& self) {
+    if (!IsRequiredReset(self)) return false;
+    DoResetWithLevel(self);
+    return true;
+}
+
 void DoReset(WrapResetComponent& self) {
     self.reset++;
 }
@@ -91,6 +101,10 @@ void DoResetWithLevel(WrapResetComponent& self) {
 
 bool IsMax(const WrapResetComponent& self) {
     return self.maxReset >= 1 && self.reset >= self.maxReset;
+}
+
+bool IsNeverReset(const WrapResetComponent& self) {
+    return self.reset < 1;
 }
 
 }  // namespace WrapResetComponentSystem
@@ -143,6 +157,33 @@ void Reset(WrapStarComponent& self) {
     self.starProgress = 1;
 }
 
+void DoReset(WrapStarComponent& self) {
+    self.star = 0;
+    self.starProgress = 0;
+}
+
 }  // namespace WrapStarComponentSystem
+
+namespace WrapProgressComponentSystem {
+
+bool IsMax(const WrapProgressComponent& self) {
+    return self.progress >= self.endProgress;
+}
+
+bool CanAddProgress(const WrapProgressComponent& self) {
+    return !IsMax(self);
+}
+
+bool AddProgress(WrapProgressComponent& self) {
+    if (!CanAddProgress(self)) return false;
+    self.progress++;
+    return true;
+}
+
+float GetProgressPercentage(const WrapProgressComponent& self) {
+    return static_cast<float>(self.progress) / static_cast<float>(self.endProgress);
+}
+
+}  // namespace WrapProgressComponentSystem
 
 }  // namespace Corvane

@@ -44,9 +44,12 @@ struct WrapResetComponent : Entity {
 namespace WrapResetComponentSystem {
 
 bool IsRequiredReset(const WrapResetComponent& self);
+bool CanReset(const WrapResetComponent& self);
+bool Reset(WrapResetComponent& self);
 void DoReset(WrapResetComponent& self);  // only counts
 void DoResetWithLevel(WrapResetComponent& self);
 bool IsMax(const WrapResetComponent& self);
+bool IsNeverReset(const WrapResetComponent& self);
 
 }  // namespace WrapResetComponentSystem
 
@@ -65,6 +68,7 @@ bool Reset(WrapResetComponent& reset, const CurrencyInfo& price);
 struct WrapStarComponent : Entity {
     int star = 0;
     int starProgress = 0;
+    int maxStar = 0;
     int interval = 0;  // its owner sets it, also after loading
     void Saved(SavedMembers& members) { members(*this, star, starProgress); }
 };
@@ -74,7 +78,23 @@ namespace WrapStarComponentSystem {
 bool AddStar(WrapStarComponent& self);  // a step; true when it makes a star
 float GetProgressInInterval(const WrapStarComponent& self);
 void Reset(WrapStarComponent& self);  // to one step, where producers begin
+void DoReset(WrapStarComponent& self);
 
 }  // namespace WrapStarComponentSystem
+
+struct WrapProgressComponent : Entity {
+    int progress = 0;
+    int endProgress = 0;
+    void Saved(SavedMembers& members) { members(*this, progress, endProgress); }
+};
+
+namespace WrapProgressComponentSystem {
+
+bool IsMax(const WrapProgressComponent& self);
+bool CanAddProgress(const WrapProgressComponent& self);
+bool AddProgress(WrapProgressComponent& self);
+float GetProgressPercentage(const WrapProgressComponent& self);
+
+}  // namespace WrapProgressComponentSystem
 
 }  // namespace Corvane

@@ -2,6 +2,8 @@
 
 #include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
+#include "framework/time/timer_component.h"
+#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 
@@ -108,6 +110,10 @@ bool Continue(WrapRepeatedRestTimer& self, int timerInvokeType) {
     return !IsExpired(self) && ContinueWithTarget(self, timerInvokeType, *self.GetParent());
 }
 
+bool HasTimer(const WrapRepeatedRestTimer& self) {
+    return self.hasTimer;
+}
+
 bool IsExpired(const WrapRepeatedRestTimer& self) {
     return self.hasTimer && TimeHelper::ClientFrameTime() >= self.finishTime;
 }
@@ -135,6 +141,11 @@ bool Start(WrapRepeatedTimer& self, int timerInvokeType, std::int64_t period) {
     return true;
 }
 
+bool ReStart(WrapRepeatedTimer& self) {
+    Stop(self);
+    return Start(self, self.timerInvokeType, 0);
+}
+
 void Stop(WrapRepeatedTimer& self) {
     RemoveTimer(self.timerId);
 }
@@ -144,5 +155,70 @@ bool HasTimer(const WrapRepeatedTimer& self) {
 }
 
 }  // namespace WrapRepeatedTimerSystem
+
+namespace WrapOnceTimerSystem {
+
+void OnDestroy(WrapOnceTimer& self) {
+    Stop(self);
+}
+
+bool CanStart(const WrapOnceTimer& self) {
+    return !HasTimer(self);
+}
+
+bool Start(WrapOnceTimer& self, int timerInvokeType, std::int64_t tillTime) {
+    if (!CanStart(self)) return false;
+    self.timerInvokeType = timerInvokeType;
+    double due = ScaleTimerComponentSystem::GetDeltaNow(RealTime()) +
+                 static_cast<double>(tillTime - TimeHelper::ClientFrameTime());
+    self.timerId = ScaleTimerComponentSystem::NewOnceTimer(RealTime(), due, timerInvokeType, self.GetParent());
+    return true;
+}
+
+void Stop(WrapOnceTimer& self) {
+    RemoveTimer(self.timerId);
+}
+
+bool HasTimer(const WrapOnceTimer& self) {
+    return self.timerId > 0;
+}
+
+}  // namespace WrapOnceTimerSystem
+
+namespace WrapWaitTimerSystem {
+
+Host::Task<> Start(Ref<WrapWaitTimer> self, std::int64_t duration) {
+    self->hasTimer = true;
+    self->cancellationToken = Host::CancelToken::Make();
+    co_await TimerComponent::Instance().WaitAsync(duration, self->cancellationToken);
+    self->hasTimer = false;
+}
+
+void Stop(WrapWaitTimer& self) {
+    self.cancellationToken.Cancel();
+}
+
+}  // namespace WrapWaitTimerSystem
+
+void Awake(WrapCoolDownComponent& self) {
+    self.actionTimer = self.AddChild<WrapRepeatedRestTimer>();
+}
+
+void WrapCoolDownComponentTimer(WrapCoolDownComponent& self) {
+    if (WrapRepeatedRestTimerSystem::Run(*self.actionTimer)) WrapCoolDownComponentSystem::FinishAction(self);
+}
+
+namespace WrapCoolDownComponentSystem {
+
+void StartAction(WrapCoolDownComponent& self, std::int64_t duration) {
+    bool started = WrapRepeatedRestTimerSystem::Start(*self.actionTimer, TimerInvokeType::CoolDown, duration, self);
+    if (started) self.isCoolDown = true;
+}
+
+void FinishAction(WrapCoolDownComponent& self) {
+    self.isCoolDown = false;
+}
+
+}  // namespace WrapCoolDownComponentSystem
 
 }  // namespace Corvane

@@ -4,6 +4,7 @@
 
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
+#include "host/base/task.h"
 
 // The timers of features. They tick on the real-time line, which stands still while the game is paused or closed.
 // Every kind in TimerInvokeType has its handler, a function that takes the timer's target:
@@ -49,6 +50,7 @@ bool ContinueWithTarget(WrapRepeatedRestTimer& self, int timerInvokeType, Entity
 // The same for the parent as target, but false too when the wall clock has passed the end: then the owner finishes.
 bool Continue(WrapRepeatedRestTimer& self, int timerInvokeType);
 
+bool HasTimer(const WrapRepeatedRestTimer& self);
 bool IsExpired(const WrapRepeatedRestTimer& self);
 float GetProgress(const WrapRepeatedRestTimer& self);  // the part that remains
 
@@ -66,9 +68,55 @@ void OnDestroy(WrapRepeatedTimer& self);
 
 bool CanStart(const WrapRepeatedTimer& self);
 bool Start(WrapRepeatedTimer& self, int timerInvokeType, std::int64_t period);  // a period of 0 is one second
+bool ReStart(WrapRepeatedTimer& self);                                          // with a period of one second
 void Stop(WrapRepeatedTimer& self);
 bool HasTimer(const WrapRepeatedTimer& self);
 
 }  // namespace WrapRepeatedTimerSystem
+
+// Fires for its parent once. Stop it before it can start again. Not saved.
+struct WrapOnceTimer : Entity {
+    std::int64_t timerId = 0;
+    int timerInvokeType = 0;
+};
+
+namespace WrapOnceTimerSystem {
+
+void OnDestroy(WrapOnceTimer& self);
+
+bool CanStart(const WrapOnceTimer& self);
+bool Start(WrapOnceTimer& self, int timerInvokeType, std::int64_t tillTime);  // on the wall clock
+void Stop(WrapOnceTimer& self);
+bool HasTimer(const WrapOnceTimer& self);
+
+}  // namespace WrapOnceTimerSystem
+
+// A wait on the wall clock, also while the game is paused. Not saved.
+struct WrapWaitTimer : Entity {
+    bool hasTimer = false;
+    Host::CancelToken cancellationToken;
+};
+
+namespace WrapWaitTimerSystem {
+
+Host::Task<> Start(Ref<WrapWaitTimer> self, std::int64_t duration);
+void Stop(WrapWaitTimer& self);  // the wait ends at once
+
+}  // namespace WrapWaitTimerSystem
+
+// A flag that stays set for a while. Not saved.
+struct WrapCoolDownComponent : Entity {
+    bool isCoolDown = false;
+    Link<WrapRepeatedRestTimer> actionTimer;
+};
+void Awake(WrapCoolDownComponent& self);
+void WrapCoolDownComponentTimer(WrapCoolDownComponent& self);
+
+namespace WrapCoolDownComponentSystem {
+
+void StartAction(WrapCoolDownComponent& self, std::int64_t duration);
+void FinishAction(WrapCoolDownComponent& self);
+
+}  // namespace WrapCoolDownComponentSystem
 
 }  // namespace Corvane

@@ -14,6 +14,7 @@ void RegisterModelKitTypes(Types& types) {
     types.Add<ConfigIdComponent>(1010);
     types.Add<ConfigIdChildDictComponent>(1004).Deserialize<ConfigIdChildDictComponentSystem::OnDeserialize>();
     types.Add<ConfigIdUnlockChildDictComponent>();
+    types.Add<ConfigIdChildDictNotSerializeComponent>();
 
     types.Add<WrapUnlockComponent>(1003);
     types.Add<AvailableComponent>(1001).Deserialize<AvailableComponentSystem::OnDeserialize>();
@@ -23,11 +24,17 @@ void RegisterModelKitTypes(Types& types) {
     types.Add<WrapLevelComponent>(1007);
     types.Add<WrapResetComponent>(1012);
     types.Add<WrapStarComponent>(1009);
+    types.Add<WrapProgressComponent>(1008);
 
     types.Add<WrapRepeatedRestTimer>(1011).Destroy<WrapRepeatedRestTimerSystem::OnDestroy>();
     types.Add<WrapRepeatedTimer>().Destroy<WrapRepeatedTimerSystem::OnDestroy>();
+    types.Add<WrapOnceTimer>().Destroy<WrapOnceTimerSystem::OnDestroy>();
+    types.Add<WrapWaitTimer>();
+    types.Add<WrapCoolDownComponent>();
 
     types.Add<WrapCounter>();
+    types.Add<WrapDailyTimes>(1005);
+    types.Add<WrapRandomChooseList>();
 }
 
 }  // namespace Corvane

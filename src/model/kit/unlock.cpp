@@ -2,8 +2,13 @@
 
 #include "model/economy/numeric_helper.h"
 #include "model/kit/config_id.h"
+#include "model/seams.h"
 
 namespace Corvane {
+
+void Awake(WrapUnlockComponent& self, const DocUnlockCondition& condition) {
+    WrapUnlockComponentSystem::CheckFree(self, condition);
+}
 
 namespace WrapUnlockComponentSystem {
 
@@ -47,6 +52,25 @@ bool Unlock(WrapUnlockComponent& self, Entity& chainOwner, const CurrencyInfo& p
     Unlock(self, chainOwner);
     NumericHelper::CostCurrency(price);
     return true;
+}
+
+void CheckFree(WrapUnlockComponent& self, const DocUnlockCondition& condition) {
+    self.isUnlock = condition.IsFree;
+}
+
+bool CheckPreIsUnlock(const WrapUnlockComponent&, const Entity& chainOwner, const DocUnlockCondition& condition) {
+    if (condition.PreUnlockId < 1) return true;
+    return ConfigIdUnlockChildDictComponentSystem::IsPreUnlock(*UnlockedMembers(chainOwner), condition.PreUnlockId);
+}
+
+bool CheckCurrency(const WrapUnlockComponent&, const DocUnlockCondition& condition) {
+    return NumericHelper::CanCurrencyCost(condition.Cost.Info());
+}
+
+bool CanUnlock(const WrapUnlockComponent& self, const Entity& chainOwner, const DocUnlockCondition& condition) {
+    if (self.isUnlock || !CheckPreIsUnlock(self, chainOwner, condition)) return false;
+    bool isFreeWithoutAds = condition.AdBool.IsAd && !Seams().isRewardAdEnable();
+    return isFreeWithoutAds || CheckCurrency(self, condition);
 }
 
 }  // namespace WrapUnlockComponentSystem

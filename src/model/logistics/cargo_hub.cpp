@@ -84,6 +84,14 @@ Ref<UnloadPoint> GetEmptyUnloadPoint(const CargoHub& self) {
     return StationPointSystem::FirstEmpty(self.unloadPointDict);
 }
 
+Ref<UnloadPoint> GetUnloadPoint(const CargoHub& self, int configId) {
+    return self.unloadPointDict.Get(configId);
+}
+
+bool IsUnloadPointMax(const CargoHub& self) {
+    return StationPointSystem::AreAllUnlocked(self.unloadPointDict);
+}
+
 float GetUnloadTime(const CargoHub& self) {
     if (auto boostedTime = Seams().sideBarBoost(ESideBarAdType::UnloadSpeed)) return *boostedTime;
     Ref<World> world = GetWorld(self);

@@ -79,7 +79,9 @@ bool DoUnlock(CargoHub& self);  // without paying; false if it was unlocked alre
 void ManualAvailable(CargoHub& self);
 
 Ref<UnloadPoint> GetEmptyUnloadPoint(const CargoHub& self);  // none if there is none
-float GetUnloadTime(const CargoHub& self);                   // seconds
+Ref<UnloadPoint> GetUnloadPoint(const CargoHub& self, int configId);
+bool IsUnloadPointMax(const CargoHub& self);
+float GetUnloadTime(const CargoHub& self);  // seconds
 float GetLeaveCount(const CargoHub& self);
 
 void AddMoney(CargoHub& self, double value);

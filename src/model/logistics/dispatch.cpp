@@ -39,6 +39,10 @@ void OnDeserialize(Dispatch& self) {
     ContinueAvailable(self);
 }
 
+Ref<World> GetWorld(const Dispatch& self) {
+    return self.GetParent<DispatchComponent>()->GetParent<World>();
+}
+
 void Activate(Dispatch& self, int producerId, int producerLevel) {
     auto gate = self.GetComponent<WrapFeatureComponent>();
     if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) return;
@@ -69,6 +73,14 @@ Ref<DispatchPoint> GetEmptyDispatchPoint(const Dispatch& self) {
     return StationPointSystem::FirstEmpty(self.dispatchPointDict);
 }
 
+Ref<DispatchPoint> GetDispatchPoint(const Dispatch& self, int configId) {
+    return self.dispatchPointDict.Get(configId);
+}
+
+bool IsDispatchPointMax(const Dispatch& self) {
+    return StationPointSystem::AreAllUnlocked(self.dispatchPointDict);
+}
+
 }  // namespace DispatchSystem
 
 void Awake(DispatchComponent& self, int firstConfigId) {
@@ -88,6 +100,14 @@ void Complete(DispatchComponent& self) {
 
 void Activate(DispatchComponent& self, int producerId, int producerLevel) {
     for (auto& dispatch : self.chidDict.All()) DispatchSystem::Activate(*dispatch, producerId, producerLevel);
+}
+
+bool HasManualDispatch(const DispatchComponent& self) {
+    return HasManual(self);
+}
+
+int GetManualAvailablePathIndex(const DispatchComponent& self, int configId) {
+    return self.chidDict.Contains(configId) ? self.chidDict.IndexOf(configId) : 0;
 }
 
 }  // namespace DispatchComponentSystem

@@ -58,12 +58,16 @@ using namespace StationSystem;
 void Complete(Dispatch& self);
 void OnDeserialize(Dispatch& self);
 
+Ref<World> GetWorld(const Dispatch& self);
+
 void Activate(Dispatch& self, int producerId, int producerLevel);  // one that costs no money starts at once
 bool DoUnlock(Dispatch& self);                                     // without paying; false if it was unlocked already
 void ManualAvailable(Dispatch& self);
 
 float GetDispatchTime(const Dispatch& self);                     // seconds
 Ref<DispatchPoint> GetEmptyDispatchPoint(const Dispatch& self);  // none if there is none
+Ref<DispatchPoint> GetDispatchPoint(const Dispatch& self, int configId);
+bool IsDispatchPointMax(const Dispatch& self);
 
 }  // namespace DispatchSystem
 
@@ -84,6 +88,8 @@ using namespace StationChainSystem;
 
 void Complete(DispatchComponent& self);
 void Activate(DispatchComponent& self, int producerId, int producerLevel);
+bool HasManualDispatch(const DispatchComponent& self);
+int GetManualAvailablePathIndex(const DispatchComponent& self, int configId);  // 0 if there is no such station
 
 }  // namespace DispatchComponentSystem
 

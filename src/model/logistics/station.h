@@ -132,6 +132,11 @@ Ref<Point> FirstEmpty(const ConfigIdMap<Point>& points) {
     return found == points.end() ? Ref<Point>() : Ref<Point>(*found);
 }
 
+template <class Point>
+bool AreAllUnlocked(const ConfigIdMap<Point>& points) {
+    return std::ranges::all_of(points, [](const auto& point) { return point->isUnlock; });
+}
+
 }  // namespace StationPointSystem
 
 }  // namespace Corvane

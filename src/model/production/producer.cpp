@@ -177,6 +177,19 @@ int GetLevel(const Producer& self) {
     return LevelOf(self)->level;
 }
 
+int GetMaxLevel(const Producer& self) {
+    return LevelOf(self)->maxLevel;
+}
+
+int GetAddMaxLevel(const Producer&) {
+    return Config().TbProducerConfig->ResetAddMaxLevel;
+}
+
+int GetFinalMaxLevel(const Producer& self) {
+    const DocProducer& row = self.DocData();
+    return row.MaxLevel + row.MaxReset * GetAddMaxLevel(self);
+}
+
 int GetStar(const Producer& self) {
     return StarOf(self)->star;
 }
@@ -332,6 +345,15 @@ void ManualAvailable(Producer& self) {
 
 Ref<Producer> GetPreProducer(const Producer& self) {
     return ProductionLineComponentSystem::GetProducer(*GetLines(self), self.DocData().PreId);
+}
+
+Ref<Producer> GetNextProducer(const Producer& self) {
+    return ProductionLineComponentSystem::GetProducer(*GetLines(self), self.DocData().NextId);
+}
+
+bool IsPreManualAvailable(const Producer& self) {
+    auto previous = GetPreProducer(self);
+    return !previous || IsManualAvailable(*previous);
 }
 
 bool IsPreReachLevel(const Producer& self) {

@@ -82,6 +82,9 @@ struct LevelUpResult {
     bool isStar = false;
 };
 int GetLevel(const Producer& self);
+int GetMaxLevel(const Producer& self);
+int GetAddMaxLevel(const Producer& self);    // by each reset
+int GetFinalMaxLevel(const Producer& self);  // after all resets
 int GetStar(const Producer& self);
 bool IsMax(const Producer& self);
 CurrencyInfo GetLevelUpCost(const Producer& self);
@@ -120,6 +123,8 @@ bool GuideUnlock(Producer& self, ProducerComponent& producers);  // free and bui
 void ManualAvailable(Producer& self);                            // the player starts it
 
 Ref<Producer> GetPreProducer(const Producer& self);
+Ref<Producer> GetNextProducer(const Producer& self);
+bool IsPreManualAvailable(const Producer& self);
 bool IsPreReachLevel(const Producer& self);
 bool IsPreAllManual(const Producer& self);  // of the line before
 

@@ -122,6 +122,15 @@ Ref<ProductionLine> GetLastUnlock(const World& world) {
     return ProductionLineComponentSystem::GetLastUnlock(*LinesOf(world));
 }
 
+Ref<Producer> GetLastManual(const World& world) {
+    return ProductionLineComponentSystem::GetLastManual(*LinesOf(world));
+}
+
+Ref<Producer> Get(const EntityScene& scene, int worldId, int productionLineId, int producerId) {
+    auto line = ProductionLineHelper::Get(scene, worldId, productionLineId);
+    return ProducerComponentSystem::GetChild(*ProducersOf(*line), producerId);
+}
+
 Ref<Producer> GetProducerById(const EntityScene& scene, int producerId) {
     return FindInWorlds(scene, [producerId](const ProductionLineComponent& lines) {
         return ProductionLineComponentSystem::GetProducer(lines, producerId);
@@ -130,6 +139,12 @@ Ref<Producer> GetProducerById(const EntityScene& scene, int producerId) {
 
 Ref<Producer> GetProducerById(const World& world, int producerId) {
     return ProductionLineComponentSystem::GetProducer(*LinesOf(world), producerId);
+}
+
+Ref<Producer> GetProducerByItemId(const EntityScene& scene, int itemId) {
+    return FindInWorlds(scene, [itemId](const ProductionLineComponent& lines) {
+        return ProductionLineComponentSystem::GetProducerByItemId(lines, itemId);
+    });
 }
 
 std::vector<Ref<Producer>> GetAll(const World& world) {
@@ -146,6 +161,14 @@ std::vector<Ref<Producer>> GetUnlocked(const World& world) {
         Append(producers, ProducerComponentSystem::UnlockedOf(*ProducersOf(*line)));
     }
     return producers;
+}
+
+std::pair<const DocItem*, double> GetDocItem(const World& world) {
+    auto working = LinesOf(world)->producerDic.All();
+    std::erase_if(working, [](const auto& producer) { return !FeatureGroup::IsManualAvailable(*producer); });
+    if (working.empty()) return {nullptr, 0};
+    const Ref<Producer>& producer = RandomGenerator::RandomArray(working);
+    return {&producer->DocItem(), NumericalCalculationComponentProducerSystem::GetProducerIncome(*producer)};
 }
 
 Ref<Producer> GetNeedHelper(const World& world) {

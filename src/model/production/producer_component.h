@@ -50,14 +50,18 @@ Ref<ProductionLineComponent> GetComponent(const EntityScene& scene);  // of the 
 Ref<Producer> GetFirst(const EntityScene& scene);                     // of the game
 Ref<Producer> GetFirst(const World& world);
 Ref<ProductionLine> GetLastUnlock(const World& world);
+Ref<Producer> GetLastManual(const World& world);
+Ref<Producer> Get(const EntityScene& scene, int worldId, int productionLineId, int producerId);
 Ref<Producer> GetProducerById(const EntityScene& scene, int producerId);
 Ref<Producer> GetProducerById(const World& world, int producerId);
+Ref<Producer> GetProducerByItemId(const EntityScene& scene, int itemId);
 
 // Line by line. The unlocked ones of the unlocked lines come in the order of unlocking.
 std::vector<Ref<Producer>> GetAll(const World& world);
 std::vector<Ref<Producer>> GetUnlocked(const World& world);
 
 // What a random working producer makes, and what it earns by it; none if nobody works.
+std::pair<const DocItem*, double> GetDocItem(const World& world);
 
 Ref<Producer> GetNeedHelper(const World& world);           // one that stands idle
 Ref<SpeedRoad> GetCanUnlockSpeedRoad(const World& world);  // the first that the player could unlock now

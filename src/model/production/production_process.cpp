@@ -277,6 +277,10 @@ float GetRushProbability(const Producer& self) {
            Seams().ceoStat(BonusType::RushOrderProbability);
 }
 
+float GetAnimTimeScale(const Producer& self) {
+    return NumericalCalculationComponentProducerOperatorSystem::GetProductionAnimTimeScale(self);
+}
+
 float GetOnceTime(const Producer& self) {
     float time = static_cast<float>(self.maxCount) /
                  NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed(self);

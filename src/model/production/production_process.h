@@ -40,6 +40,7 @@ int GetTotalVehicleCount(const Producer& self);
 
 float GetPerfectProbability(const Producer& self);
 float GetRushProbability(const Producer& self);
+float GetAnimTimeScale(const Producer& self);
 float GetOnceTime(const Producer& self);  // seconds of one step; by luck a short one
 
 }  // namespace ProducerProductionProcessSystem

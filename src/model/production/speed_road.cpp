@@ -34,6 +34,10 @@ void DoUnlock(SpeedRoad& self) {
 
 }  // namespace
 
+bool IsUnlock(const SpeedRoad& self) {
+    return self.isUnlock;
+}
+
 bool IsPreUnlock(const SpeedRoad& self) {
     return SpeedRoadComponentSystem::IsPreUnlock(RoadsOf(self), self);
 }

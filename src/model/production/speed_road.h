@@ -21,6 +21,7 @@ void Awake(SpeedRoad& self, int configId);
 
 namespace SpeedRoadSystem {
 
+bool IsUnlock(const SpeedRoad& self);
 bool IsPreUnlock(const SpeedRoad& self);
 bool ReachLevel(const SpeedRoad& self);
 bool CanUnlock(const SpeedRoad& self);  // says nothing of the price

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "config/tables.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
 #include "model/seams.h"
 
 namespace Corvane {
@@ -16,6 +18,10 @@ const DocItem& Item::DocData() const {
 }
 
 namespace ItemSystem {
+
+void SetPrice(Item& self, double price) {
+    self.price = price;
+}
 
 void SetPerfect(Item& self, bool isPerfect) {
     self.isPerfect = isPerfect;
@@ -43,7 +49,52 @@ double GetRushPrice(const Item& self) {
 
 }  // namespace ItemSystem
 
+void Awake(ItemCount& self, int configId) {
+    self.configId = configId;
+}
+
+const DocItem& ItemCount::DocData() const {
+    return Config().TbItem.Get(configId);
+}
+
+namespace ItemCountSystem {
+
+void SetColor(ItemCount& self, ColorType color) {
+    self.color = color;
+}
+
+void AddPrice(ItemCount& self, double price) {
+    self.price += price;
+}
+
+void AddCount(ItemCount& self, int count) {
+    self.count += count;
+}
+
+void Clear(ItemCount& self) {
+    self.count = 0;
+}
+
+int GetReset(const ItemCount& self) {
+    auto producer = ProducerHelper::GetProducerByItemId(*self.DomainScene(), self.configId);
+    return producer ? ProducerSystem::GetReset(*producer) : 0;
+}
+
+const std::string& GetMainSpriteName(const ItemCount& self) {
+    return ItemHelper::EntryOrLast(self.DocData().SpriteList, GetReset(self));
+}
+
+}  // namespace ItemCountSystem
+
 namespace ItemHelper {
+
+const DocItem* GetDocItem(int itemId) {
+    return Config().TbItem.GetOrDefault(itemId);
+}
+
+const DocItem* GetItemEquipmentDoc(int itemId) {
+    return GetDocItem(itemId);
+}
 
 const std::string& EntryOrLast(const std::vector<std::string>& pictures, int index) {
     if (pictures.empty()) throw Host::IndexOutOfRange("no pictures to choose from");

@@ -3,8 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "config/rows/ocean_trade.h"
 #include "config/rows/producer.h"
 #include "framework/entity/entity.h"
+#include "framework/serialize/saved_members.h"
 
 namespace Corvane {
 
@@ -21,6 +23,7 @@ void Awake(Item& self, int configId);
 
 namespace ItemSystem {
 
+void SetPrice(Item& self, double price);
 void SetPerfect(Item& self, bool isPerfect);
 void SetRush(Item& self, bool isRush);
 
@@ -30,7 +33,34 @@ double GetRushPrice(const Item& self);          // in place of `price`
 
 }  // namespace ItemSystem
 
+// A number of goods of one kind and colour.
+struct ItemCount : Entity {
+    int configId = 0;
+    double price = 0;
+    int count = 0;
+    ColorType color{};
+    void Saved(SavedMembers& members) { members(*this, configId, price, count, color); }
+
+    const DocItem& DocData() const;
+};
+void Awake(ItemCount& self, int configId);
+
+namespace ItemCountSystem {
+
+void SetColor(ItemCount& self, ColorType color);
+void AddPrice(ItemCount& self, double price);
+void AddCount(ItemCount& self, int count);
+void Clear(ItemCount& self);  // the price stays
+
+int GetReset(const ItemCount& self);  // of the producer that makes these goods
+const std::string& GetMainSpriteName(const ItemCount& self);
+
+}  // namespace ItemCountSystem
+
 namespace ItemHelper {
+
+const DocItem* GetDocItem(int itemId);  // none if there is no such good
+const DocItem* GetItemEquipmentDoc(int itemId);
 
 // Looks go by stars or resets. Who has more of them than the row has pictures keeps the last one.
 const std::string& EntryOrLast(const std::vector<std::string>& pictures, int index);

@@ -50,6 +50,10 @@ bool StartBuilding(ProductionLine& self, bool isUnlocked) {
 
 }  // namespace
 
+Ref<World> GetWorld(const ProductionLine& self) {
+    return WorldHelper::GetChild(*self.DomainScene(), self.DocData().WorldId);
+}
+
 CurrencyInfo GetUnlockCost(const ProductionLine& self) {
     const DocProductionLine& row = self.DocData();
     return MoneyPrice(Host::RoundToEven(WithPowerOfTen(row.UnlockCost, row.UnlockCostUnit)));
@@ -102,6 +106,15 @@ void FinishAvailable(ProductionLine& self) {
     Publish(self, ProductionLineAvailableFinishEvent{self});
 }
 
+void OnAdAvailable(ProductionLine& self) {
+    AvailableComponentSystem::Available(*self.GetComponent<AvailableComponent>());
+    FinishAvailable(self);
+}
+
+void OnGemAvailable(ProductionLine& self) {
+    if (AvailableHelper::AvailableByCurrency(*self.GetComponent<AvailableComponent>())) FinishAvailable(self);
+}
+
 bool ManualAvailable(ProductionLine& self) {
     auto manual = self.GetComponent<ManualAvailableComponent>();
     if (!ManualAvailableComponentSystem::ManualAvailable(*manual)) return false;
@@ -111,6 +124,10 @@ bool ManualAvailable(ProductionLine& self) {
 
 void StartProduction(ProductionLine& self) {
     ProducerComponentSystem::StartProduction(*ProducersOf(self));
+}
+
+void DoReset(ProductionLine& self) {
+    for (auto& producer : ProducerComponentSystem::AllOf(*ProducersOf(self))) ProducerSystem::DoReset(*producer);
 }
 
 bool IsAllChildManualAvailable(const ProductionLine& self) {
@@ -124,6 +141,10 @@ bool IsPreAllManualAvailable(const ProductionLine& self) {
 
 bool IsAllChildUnlock(const ProductionLine& self) {
     return ProducerComponentSystem::IsAllChildUnlock(*ProducersOf(self));
+}
+
+bool IsUnlockFirstChild(const ProductionLine& self) {
+    return ProducerSystem::IsUnlock(*ProducerComponentSystem::GetFirstChild(*ProducersOf(self)));
 }
 
 bool IsAllSpeedRoadUnlock(const ProductionLine& self) {
@@ -141,6 +162,37 @@ void Awake(ProductionLineComponent& self, int firstConfigId) {
 }
 
 namespace ProductionLineComponentSystem {
+
+namespace {
+
+std::vector<Ref<ProductionLine>> StartedOf(const ProductionLineComponent& self) {
+    auto lines = UnlockedOf(self);
+    std::erase_if(lines, [](const auto& line) { return !ProductionLineSystem::IsManualAvailable(*line); });
+    return lines;
+}
+
+std::vector<Ref<Producer>> StartedProducersOf(const ProductionLineComponent& self) {
+    std::vector<Ref<Producer>> started;
+    for (auto& line : StartedOf(self)) {
+        for (auto& producer : ProducerComponentSystem::UnlockedOf(*line->GetComponent<ProducerComponent>())) {
+            if (ProducerSystem::IsManualAvailable(*producer)) started.push_back(producer);
+        }
+    }
+    return started;
+}
+
+template <class T>
+Ref<T> LastOf(const std::vector<Ref<T>>& list) {
+    return list.empty() ? Ref<T>() : list.back();
+}
+
+Ref<ProductionLine> LastStartedWhere(const ProductionLineComponent& self, bool (*holds)(const ProductionLine&)) {
+    auto lines = StartedOf(self);
+    std::erase_if(lines, [holds](const auto& line) { return !holds(*line); });
+    return LastOf(lines);
+}
+
+}  // namespace
 
 void Complete(ProductionLineComponent& self, int firstConfigId) {
     CompleteChain(self, firstConfigId, ChainOf(Config().TbProductionLine, firstConfigId));
@@ -189,20 +241,56 @@ Ref<ProductionLine> GetNextUnlock(const ProductionLineComponent& self) {
 }
 
 Ref<ProductionLine> GetLastUnlock(const ProductionLineComponent& self) {
-    Ref<ProductionLine> last;
-    for (auto& line : UnlockedOf(self)) {
-        if (ProductionLineSystem::IsManualAvailable(*line) && ProductionLineSystem::IsAllChildUnlock(*line))
-            last = line;
-    }
-    return last;
+    return LastStartedWhere(self, ProductionLineSystem::IsAllChildUnlock);
+}
+
+Ref<ProductionLine> GetLastManualAvailableCount(const ProductionLineComponent& self) {
+    return LastStartedWhere(self, ProductionLineSystem::IsAllChildManualAvailable);
+}
+
+Ref<ProductionLine> GetCameraDataProductionLine(const ProductionLineComponent& self) {
+    auto line = GetLastManualAvailableCount(self);
+    return line ? line : GetFirstChild(self);
+}
+
+Ref<Producer> GetLastManual(const ProductionLineComponent& self) {
+    return LastOf(StartedProducersOf(self));
+}
+
+bool AllUnlock(const ProductionLineComponent& self) {
+    return ConfigIdUnlockChildDictComponentSystem::IsAllUnlock(*GetUnlockChildDict(self)) &&
+           std::ranges::all_of(AllOf(self),
+                               [](const auto& line) { return ProductionLineSystem::IsAllChildManualAvailable(*line); });
+}
+
+bool HasRedDot(const ProductionLineComponent& self) {
+    return std::ranges::any_of(StartedProducersOf(self), [](const auto& producer) {
+        return ProducerSystem::CanLevelUp(*producer) || ProducerSystem::CanUnlock(*producer);
+    });
+}
+
+int GetProducerResetTimes(const ProductionLineComponent& self) {
+    int times = 0;
+    for (auto& producer : StartedProducersOf(self)) times += ProducerSystem::GetReset(*producer);
+    return times;
 }
 
 void AddToDict(ProductionLineComponent& self, Producer& producer) {
     self.producerDic.Add(producer.DocData().Id, producer);
+    self.itemProducerDict.Add(producer.DocItem().Id, producer);
 }
 
 Ref<Producer> GetProducer(const ProductionLineComponent& self, int producerId) {
     return self.producerDic.Get(producerId);
+}
+
+Ref<Producer> GetProducer(const ProductionLineComponent& self, int lineId, int producerId) {
+    auto producers = GetChild(self, lineId)->GetComponent<ProducerComponent>();
+    return Ref<Producer>(*ProducerComponentSystem::GetChild(*producers, producerId));
+}
+
+Ref<Producer> GetProducerByItemId(const ProductionLineComponent& self, int itemId) {
+    return self.itemProducerDict.Get(itemId);
 }
 
 void StartTransportProduction(ProductionLineComponent& self) {
@@ -212,5 +300,14 @@ void StartTransportProduction(ProductionLineComponent& self) {
 }
 
 }  // namespace ProductionLineComponentSystem
+
+namespace ProductionLineHelper {
+
+Ref<ProductionLine> Get(const EntityScene& scene, int worldId, int productionLineId) {
+    auto world = WorldHelper::GetChild(scene, worldId);
+    return ProductionLineComponentSystem::GetChild(*world->GetComponent<ProductionLineComponent>(), productionLineId);
+}
+
+}  // namespace ProductionLineHelper
 
 }  // namespace Corvane

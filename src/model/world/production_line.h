@@ -32,6 +32,8 @@ using BuildSystem::IsUnlock;
 void Complete(ProductionLine& self);
 void OnDeserialize(ProductionLine& self);
 
+Ref<World> GetWorld(const ProductionLine& self);
+
 CurrencyInfo GetUnlockCost(const ProductionLine& self);
 bool IsPreUnlock(const ProductionLine& self);
 bool CanUnlock(const ProductionLine& self);
@@ -41,24 +43,29 @@ bool DoUnlock(ProductionLine& self, ProductionLineComponent& lines);  // free
 void StartAvailable(ProductionLine& self);
 void ContinueAvailable(ProductionLine& self);  // after loading
 void FinishAvailable(ProductionLine& self);
+void OnAdAvailable(ProductionLine& self);
+void OnGemAvailable(ProductionLine& self);
 bool ManualAvailable(ProductionLine& self);  // true on the first call only
 
 void StartProduction(ProductionLine& self);
+void DoReset(ProductionLine& self);
 
 bool IsAllChildManualAvailable(const ProductionLine& self);
 bool IsPreAllManualAvailable(const ProductionLine& self);
 bool IsAllChildUnlock(const ProductionLine& self);
+bool IsUnlockFirstChild(const ProductionLine& self);
 bool IsAllSpeedRoadUnlock(const ProductionLine& self);
 bool IsPreSpeedRoadAllUnlock(const ProductionLine& self);
 
 }  // namespace ProductionLineSystem
 
-// The production lines of a world, and all its producers.
+// The production lines of a world, and all its producers by their row and by what they make.
 struct ProductionLineComponent : Entity {
     using Member = ProductionLine;
 
     int lastUnlockId = 0;  // the line in which the player started a producer last
     ConfigIdMap<Producer> producerDic;
+    ConfigIdMap<Producer> itemProducerDict;
     void Saved(SavedMembers& members) { members(*this, lastUnlockId); }
 };
 void Awake(ProductionLineComponent& self, int firstConfigId);
@@ -80,14 +87,29 @@ void UpdateLastUnlockChild(ProductionLineComponent& self, const ProductionLine& 
 Ref<ProductionLine> GetLastUnlockChild(const ProductionLineComponent& self);
 Ref<ProductionLine> GetNextUnlock(const ProductionLineComponent& self);
 
-// The last line, in the order of unlocking, that is started and whose producers are all unlocked.
+// The last line, in the order of unlocking, that is started and whose producers are all unlocked, or all started.
 Ref<ProductionLine> GetLastUnlock(const ProductionLineComponent& self);
+Ref<ProductionLine> GetLastManualAvailableCount(const ProductionLineComponent& self);
+Ref<ProductionLine> GetCameraDataProductionLine(const ProductionLineComponent& self);
+Ref<Producer> GetLastManual(const ProductionLineComponent& self);
+
+bool AllUnlock(const ProductionLineComponent& self);
+bool HasRedDot(const ProductionLineComponent& self);
+int GetProducerResetTimes(const ProductionLineComponent& self);
 
 void AddToDict(ProductionLineComponent& self, Producer& producer);
 Ref<Producer> GetProducer(const ProductionLineComponent& self, int producerId);
+Ref<Producer> GetProducer(const ProductionLineComponent& self, int lineId, int producerId);
+Ref<Producer> GetProducerByItemId(const ProductionLineComponent& self, int itemId);
 
 void StartTransportProduction(ProductionLineComponent& self);
 
 }  // namespace ProductionLineComponentSystem
+
+namespace ProductionLineHelper {
+
+Ref<ProductionLine> Get(const EntityScene& scene, int worldId, int productionLineId);
+
+}  // namespace ProductionLineHelper
 
 }  // namespace Corvane

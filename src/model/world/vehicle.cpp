@@ -23,9 +23,33 @@ const DocVehicle& Vehicle::DocData() const {
 
 namespace VehicleSystem {
 
+void Init(Vehicle& self, bool isHelper) {
+    self.isHelper = isHelper;
+}
+
+void SetProducerId(Vehicle& self, int producerId) {
+    self.producerId = producerId;
+}
+
+void SetDispatchPointId(Vehicle& self, int dispatchPointId) {
+    self.dispatchPointId = dispatchPointId;
+}
+
+void SetCargoHubId(Vehicle& self, int cargoHubId) {
+    self.cargoHubId = cargoHubId;
+}
+
+void SetBusy(Vehicle& self, bool isBusy) {
+    self.isBusy = isBusy;
+}
+
 Ref<World> GetWorld(const Vehicle& self) {
     if (self.isHelper) return Ref<World>(Seams().engineerWorld(*self.GetParent()));
     return ProducerSystem::GetWorld(*self.GetParent<Producer>());
+}
+
+bool NeedDispose(const Vehicle& self) {
+    return self.needDispose;
 }
 
 bool IsBusy(const Vehicle& self) {

@@ -33,7 +33,14 @@ void Awake(Vehicle& self, int configId);
 
 namespace VehicleSystem {
 
+void Init(Vehicle& self, bool isHelper);
+void SetProducerId(Vehicle& self, int producerId);
+void SetDispatchPointId(Vehicle& self, int dispatchPointId);
+void SetCargoHubId(Vehicle& self, int cargoHubId);
+void SetBusy(Vehicle& self, bool isBusy);
+
 Ref<World> GetWorld(const Vehicle& self);
+bool NeedDispose(const Vehicle& self);
 bool IsBusy(const Vehicle& self);  // on a trip or loaded
 
 void AddItem(Vehicle& self, const Ref<Item>& item);

@@ -176,6 +176,10 @@ bool UnlockChild(WorldComponent& self, int configId) {
     return WorldSystem::Unlock(*GetChild(self, configId), self);
 }
 
+bool IsWorldPause(const WorldComponent& self) {
+    return self.worldPause;
+}
+
 void PauseWorld(WorldComponent& self) {
     self.worldPause = true;
 }

@@ -78,6 +78,7 @@ void SetLastUnlockAsCurrent(WorldComponent& self);
 bool UnlockFirstChild(WorldComponent& self);
 bool UnlockChild(WorldComponent& self, int configId);
 
+bool IsWorldPause(const WorldComponent& self);
 void PauseWorld(WorldComponent& self);
 void ResumeWorld(WorldComponent& self);
 

@@ -102,6 +102,9 @@ TEST_F(SkeletonTest, SkinsDressItsParts) {
     EXPECT_EQ(skeleton->Skins(), std::vector<std::string>{"baker"});
     skeleton->SetSkin("baker");
     EXPECT_EQ(arm.Get<SpriteRenderer>()->picture->Name(), "hat");
+    skeleton->SetPartAlpha("Arm", 0);
+    skeleton->SetPartAlpha("Tail", 0);
+    EXPECT_EQ(arm.Get<SpriteRenderer>()->color.a, 0);
     skeleton->SetSkin("unknown");
     EXPECT_FALSE(arm.Get<SpriteRenderer>()->picture);
 }

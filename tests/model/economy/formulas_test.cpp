@@ -76,12 +76,14 @@ TEST_F(FormulasTest, IncomeGrowsWithResetsAndBonuses) {
     EXPECT_DOUBLE_EQ(GetIncome(*producer), plain * 1.5 * 2 * 3);
 }
 
-TEST_F(FormulasTest, SpeedAndTheTimeThatFollowsFromIt) {
+TEST_F(FormulasTest, SpeedAndTheTimesThatFollowFromIt) {
     tables.Change(tables->TbProducer, 1).ProductionActionCount = 3;
     tables.Change(tables->TbProducerSpeed, 7).Speed = 0.5f;
     At(1, 7);
     EXPECT_EQ(GetProductionSpeed(*producer), 0.5f);
+    EXPECT_EQ(GetProductionOnceTime(*producer), 2);
     EXPECT_EQ(GetProductFinishTime(*producer), 6);
+    EXPECT_EQ(GetProductionAnimTimeScale(*producer), 4.f / 6);
 
     Seams().flyingObjectValue = [](World&, EFlyingObjectType type) {
         return type == EFlyingObjectType::AllFacilitiesSpeedUp ? 1.f : 0.f;

@@ -38,7 +38,12 @@ namespace {
 using namespace BuildTest;
 
 struct AvailableTest : testing::Test {
-    AvailableTest() { tables.Add(tables->TbAvailable, {{.Id = 1, .CostTime = 600'000}, {.Id = 2, .CostTime = 0}}); }
+    AvailableTest() {
+        tables.Add(tables->TbAvailable,
+                   {{.Id = 1, .CostTime = 600'000, .CostType = CurrencyType::Gem, .Cost = 50, .CostReduce = 5},
+                    {.Id = 2, .CostTime = 0},
+                    {.Id = 3, .CostTime = 600'000, .CostType = CurrencyType::Gem, .Cost = 10, .CostReduce = 9}});
+    }
     Ref<RateComponent> Start(int availableId) {
         auto building = game.Scene()->AddComponent<RateComponent>(availableId);
         WrapUnlockComponentSystem::Unlock(*building->GetComponent<WrapUnlockComponent>());
@@ -57,6 +62,43 @@ struct AvailableTest : testing::Test {
                         },
                     .listTimers = [](TimerTable& timers) { timers.On<TimerInvokeType::ProducerAvailable, Tick>(); }}};
 };
+
+TEST_F(AvailableTest, SkippingGetsCheaperByTheMinute) {
+    auto building = Start(1);
+    int price = Work(building).currencyInfo.value;
+    std::vector<std::pair<int, int>> changes{{0, price}};
+    int tick = 0;
+    while (!BuildSystem::IsAvailable(*building)) {
+        ++tick;
+        BuildTest::Tick(*building);
+        if (std::exchange(price, Work(building).currencyInfo.value) != price) changes.emplace_back(tick, price);
+    }
+    EXPECT_EQ(tick, 600);
+    EXPECT_EQ(
+        changes,
+        (std::vector<std::pair<int, int>>{
+            {0, 50}, {61, 45}, {121, 40}, {181, 35}, {241, 30}, {301, 25}, {361, 20}, {421, 15}, {481, 10}, {541, 5}}));
+    EXPECT_EQ(TakeHeard(), (std::vector<std::string>{"StartedEvent", "FinishedEvent"}));
+}
+
+TEST_F(AvailableTest, SkippingNeverPaysThePlayer) {
+    auto building = Start(3);
+    for (int tick = 0; tick < 300; ++tick) BuildTest::Tick(*building);
+    EXPECT_EQ(Work(building).currencyInfo.value, 0);
+    EXPECT_TRUE(AvailableHelper::AvailableByCurrency(Work(building)));
+    EXPECT_EQ(NumericHelper::GetGem(), 0);
+}
+
+TEST_F(AvailableTest, TheRestCanBeBoughtOnce) {
+    auto building = Start(1);
+    game.Give(CurrencyType::Gem, 49);
+    EXPECT_FALSE(AvailableHelper::AvailableByCurrency(Work(building)));
+    game.Give(CurrencyType::Gem, 51);
+    EXPECT_TRUE(AvailableHelper::AvailableByCurrency(Work(building)));
+    EXPECT_FALSE(AvailableHelper::AvailableByCurrency(Work(building)));
+    EXPECT_EQ(NumericHelper::GetGem(), 50);
+    EXPECT_FALSE(AvailableComponentSystem::HasTimer(Work(building)));
+}
 
 TEST_F(AvailableTest, WithoutDurationItIsBuiltAtOnce) {
     auto building = Start(2);
@@ -80,6 +122,7 @@ TEST_F(AvailableTest, ABuildGoesOnWhereItWasSaved) {
         BuildSystem::ContinueAvailable(*building);
         EXPECT_EQ(TakeHeard(), (std::vector<std::string>{"StartedEvent"}));
         EXPECT_EQ(Work(building).actionTimer->restTime, rest);
+        EXPECT_EQ(Work(building).currencyInfo.value, 50);
     }
     game.Advance(600'000);
     EXPECT_TRUE(BuildSystem::IsAvailable(*building));

@@ -66,7 +66,7 @@ struct ConfigIdTest : testing::Test {
 };
 
 TEST_F(ConfigIdTest, FindsNeighboursAlongTheChain) {
-    EXPECT_EQ(IdOf(ChainOwnerSystem::GetFirstChild(*owner)), 7);
+    EXPECT_EQ(IdOf(Dict::GetFirst(All())), 7);
     EXPECT_EQ(IdOf(Dict::GetNext(All(), 7)), 3);
     EXPECT_EQ(IdOf(Dict::GetPre(All(), 5)), 3);
     EXPECT_FALSE(Dict::GetPre(All(), 7));
@@ -75,17 +75,24 @@ TEST_F(ConfigIdTest, FindsNeighboursAlongTheChain) {
     EXPECT_THROW(Dict::GetPre(All(), 99), Host::NoneUsed);
     EXPECT_THROW(Dict::AddToDict(All(), Dict::Get(All(), 3)), Host::KeyTaken);
 
-    All().current = Dict::Get(All(), 7);
+    All().current = Dict::GetFirst(All());
     Dict::SetNextAsCurrent(All());
     EXPECT_EQ(IdOf(All().current), 3);
     Dict::SetPreAsCurrent(All());
     Dict::SetPreAsCurrent(All());
     EXPECT_FALSE(All().current);
+
+    Dict::Remove(All(), 99);
+    Dict::Remove(All(), 5);
+    EXPECT_EQ(owner->ChildCount(), 2);
+    EXPECT_FALSE(Dict::Get(All(), 5));
 }
 
 TEST_F(ConfigIdTest, UnlockedMembersKeepTheOrderOfUnlocking) {
-    EXPECT_FALSE(ChainOwnerSystem::GetLastUnlockChild(*owner));
+    EXPECT_FALSE(Unlocked::GetLastUnlockChild(Open()));
     EXPECT_FALSE(Unlocked::GetNextUnlockChild(Open()));
+    EXPECT_TRUE(Unlocked::IsPreUnlock(Open(), 7));
+    EXPECT_FALSE(Unlocked::IsPreUnlock(Open(), 3));
 
     CurrencyInfo price{.type = CurrencyType::Gem, .value = 10};
     EXPECT_FALSE(WrapUnlockComponentSystem::Unlock(Gate(7), *owner, price));
@@ -95,23 +102,23 @@ TEST_F(ConfigIdTest, UnlockedMembersKeepTheOrderOfUnlocking) {
     EXPECT_EQ(NumericHelper::GetGem(), 2);
     EXPECT_FALSE(WrapUnlockComponentSystem::Unlock(Gate(7), *owner));
 
-    EXPECT_EQ(IdOf(ChainOwnerSystem::GetLastUnlockChild(*owner)), 7);
+    EXPECT_EQ(IdOf(Unlocked::GetLastUnlockChild(Open())), 7);
     EXPECT_EQ(IdOf(Unlocked::GetNextUnlockChild(Open())), 3);
     WrapUnlockComponentSystem::Unlock(Gate(5), *owner);
-    EXPECT_EQ(IdOf(ChainOwnerSystem::GetLastUnlockChild(*owner)), 5);
+    EXPECT_EQ(IdOf(Unlocked::GetLastUnlockChild(Open())), 5);
     EXPECT_FALSE(Unlocked::IsAllUnlock(Open()));
     WrapUnlockComponentSystem::Unlock(Gate(3), *owner);
     EXPECT_TRUE(Unlocked::IsAllUnlock(Open()));
 }
 
 TEST_F(ConfigIdTest, LoadingFindsTheMembersAgain) {
-    All().current = Dict::Get(All(), 7);
+    All().current = Dict::GetFirst(All());
     WrapUnlockComponentSystem::Unlock(Gate(7), *owner);
     WrapUnlockComponentSystem::Unlock(Gate(3), *owner);
 
     owner = game.Reload<SpecialAdComponent>();
     EXPECT_FALSE(All().current);
-    EXPECT_EQ(IdOf(ChainOwnerSystem::GetFirstChild(*owner)), 7);
+    EXPECT_EQ(IdOf(Dict::GetFirst(All())), 7);
     EXPECT_EQ(IdOf(Dict::GetNext(All(), 3)), 5);
     EXPECT_EQ(Open().dict.Count(), 2);
     EXPECT_EQ(IdOf(Unlocked::GetNextUnlockChild(Open())), 5);

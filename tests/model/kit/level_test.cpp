@@ -57,9 +57,9 @@ TEST_F(LevelTest, ResetNeedsAFullLevelAndLeavesTheCap) {
 
     level->level = 3;
     reset->maxReset = 1;
-    EXPECT_FALSE(WrapResetComponentSystem::IsRequiredReset(*reset));
+    EXPECT_FALSE(WrapResetComponentSystem::CanReset(*reset));
     reset->maxReset = 0;
-    EXPECT_TRUE(WrapResetComponentSystem::IsRequiredReset(*reset));
+    EXPECT_TRUE(WrapResetComponentSystem::CanReset(*reset));
 }
 
 TEST_F(LevelTest, StarsComeEveryIntervalCountingTheFirstLevel) {
@@ -82,6 +82,11 @@ TEST_F(LevelTest, CountersStopOrStartOver) {
     }
     EXPECT_EQ(both, "....!!.!.!");
     EXPECT_TRUE(WrapCounterSystem::AddCount(*counter, 5));
+
+    auto daily = owner->AddChild<WrapDailyTimes>(2);
+    for (int use = 0; use < 3; ++use) WrapDailyTimesSystem::AddTimes(*daily);
+    EXPECT_EQ(daily->times, 2);
+    EXPECT_TRUE(WrapDailyTimesSystem::IsMax(*daily));
 }
 
 }  // namespace

@@ -22,7 +22,10 @@ struct TimersTest : testing::Test {
     TimersTest() { ticks = 0; }
 
     TestTables tables;
-    ModelGame game{{.listTimers = [](TimerTable& timers) { timers.On<kind, CountTick>(); }}};
+    ModelGame game{{.listTimers = [](TimerTable& timers) {
+        timers.On<kind, CountTick>();
+        timers.On<TimerInvokeType::CoolDown, WrapCoolDownComponentTimer>();
+    }}};
     UnitComponent& target = *game.Scene()->GetComponent<UnitComponent>();
     Ref<WrapRepeatedRestTimer> timer = target.AddChild<WrapRepeatedRestTimer>();
 };
@@ -103,9 +106,47 @@ TEST_F(TimersTest, RepeatedTimerTicksForItsParent) {
     EXPECT_FALSE(WrapRepeatedTimerSystem::Start(*repeated, kind, 200));
     game.Advance(1'100);
     EXPECT_EQ(std::exchange(ticks, 0), 5);
+    EXPECT_TRUE(WrapRepeatedTimerSystem::ReStart(*repeated));
+    game.Advance(1'100);
+    EXPECT_EQ(std::exchange(ticks, 0), 1);
     WrapRepeatedTimerSystem::Stop(*repeated);
     game.Advance(2'000);
     EXPECT_EQ(ticks, 0);
+}
+
+TEST_F(TimersTest, OnceTimerFiresAtItsTime) {
+    auto once = target.AddChild<WrapOnceTimer>();
+    EXPECT_TRUE(WrapOnceTimerSystem::Start(*once, kind, TimeHelper::ClientFrameTime() + 3'000));
+    game.Advance(2'500);
+    EXPECT_EQ(ticks, 0);
+    game.Advance(2'500);
+    EXPECT_EQ(ticks, 1);
+    EXPECT_FALSE(WrapOnceTimerSystem::Start(*once, kind, 0));
+    WrapOnceTimerSystem::Stop(*once);
+    EXPECT_TRUE(WrapOnceTimerSystem::CanStart(*once));
+}
+
+TEST_F(TimersTest, WaitEndsByTimeOrByHand) {
+    auto wait = target.AddChild<WrapWaitTimer>();
+    Host::Task<> byTime = WrapWaitTimerSystem::Start(wait, 1'000);
+    EXPECT_TRUE(wait->hasTimer);
+    game.Advance(1'100);
+    EXPECT_TRUE(byTime.IsDone());
+    EXPECT_FALSE(wait->hasTimer);
+
+    Host::Task<> byHand = WrapWaitTimerSystem::Start(wait, 1'000);
+    WrapWaitTimerSystem::Stop(*wait);
+    EXPECT_TRUE(byHand.IsDone());
+    EXPECT_FALSE(wait->hasTimer);
+}
+
+TEST_F(TimersTest, CoolDownEndsByItself) {
+    auto coolDown = target.AddComponent<WrapCoolDownComponent>();
+    WrapCoolDownComponentSystem::StartAction(*coolDown, 2'000);
+    game.Advance(1'500);
+    EXPECT_TRUE(coolDown->isCoolDown);
+    game.Advance(1'000);
+    EXPECT_FALSE(coolDown->isCoolDown);
 }
 
 }  // namespace

@@ -139,14 +139,16 @@ TEST_F(CargoHubTest, VehiclesTakeTheFirstOpenEmptyPoint) {
     EXPECT_EQ(first->configId, 2);
     first->isEmpty = false;
     EXPECT_EQ(CargoHubSystem::GetEmptyUnloadPoint(hub)->configId, 3);
-    hub.unloadPointDict.Get(3)->isEmpty = false;
+    CargoHubSystem::GetUnloadPoint(hub, 3)->isEmpty = false;
     EXPECT_FALSE(CargoHubSystem::GetEmptyUnloadPoint(hub));
 
-    auto locked = hub.unloadPointDict.Get(1);
-    EXPECT_FALSE(CargoHubUnloadPointSystem::IsPreUnlock(*hub.unloadPointDict.Get(3)));
+    auto locked = CargoHubSystem::GetUnloadPoint(hub, 1);
+    EXPECT_FALSE(CargoHubUnloadPointSystem::IsPreUnlock(*CargoHubSystem::GetUnloadPoint(hub, 3)));
+    EXPECT_FALSE(CargoHubSystem::IsUnloadPointMax(hub));
     EXPECT_TRUE(CargoHubUnloadPointSystem::Unlock(*locked));
     EXPECT_FALSE(CargoHubUnloadPointSystem::Unlock(*locked));
-    EXPECT_TRUE(CargoHubUnloadPointSystem::IsPreUnlock(*hub.unloadPointDict.Get(3)));
+    EXPECT_TRUE(CargoHubUnloadPointSystem::IsPreUnlock(*CargoHubSystem::GetUnloadPoint(hub, 3)));
+    EXPECT_TRUE(CargoHubSystem::IsUnloadPointMax(hub));
     EXPECT_EQ(CargoHubSystem::GetEmptyUnloadPoint(hub), locked);
 }
 
@@ -161,8 +163,8 @@ TEST_F(CargoHubTest, SellingTheQueueNeedsAPause) {
 TEST_F(CargoHubTest, LoadingKeepsWhatWasBoughtOnly) {
     Open(Hub(10));
     CargoHubSystem::DoUnlock(Hub(11));
-    CargoHubUnloadPointSystem::Unlock(*Hub(10).unloadPointDict.Get(1));
-    Hub(10).unloadPointDict.Get(2)->isEmpty = false;
+    CargoHubUnloadPointSystem::Unlock(*CargoHubSystem::GetUnloadPoint(Hub(10), 1));
+    CargoHubSystem::GetUnloadPoint(Hub(10), 2)->isEmpty = false;
     CargoHubSystem::AddMoney(Hub(10), 5);
     CargoHubSystem::AddRushItem(Hub(10), AddItem());
     CargoHubSystem::StartReappear(Hub(10));
@@ -174,6 +176,7 @@ TEST_F(CargoHubTest, LoadingKeepsWhatWasBoughtOnly) {
     EXPECT_EQ(hub.saleMoney, 0);
     EXPECT_TRUE(hub.rushItems.empty());
     EXPECT_FALSE(CargoHubSystem::HasTimer(hub));
+    EXPECT_TRUE(CargoHubSystem::IsUnloadPointMax(hub));
     EXPECT_EQ(CargoHubSystem::GetEmptyUnloadPoint(hub)->configId, 1);
     EXPECT_EQ(CargoHubHelper::GetFirst(*game.Scene()), hub);
 

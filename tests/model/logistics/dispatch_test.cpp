@@ -27,6 +27,7 @@ TEST_F(DispatchTest, VehiclesTakeTheFirstOpenEmptyPointOfTheStation) {
     EXPECT_EQ(NextPoint(), 2);
     Point(2).isEmpty = Point(3).isEmpty = false;
     EXPECT_EQ(NextPoint(), 0);
+    EXPECT_TRUE(DispatchSystem::IsDispatchPointMax(Station(20)));
     EXPECT_FALSE(DispatchHelper::GetDispatchPoint(WorldOf(1), 9));
 }
 
@@ -39,6 +40,12 @@ TEST_F(DispatchTest, AStationWithoutPriceStartsWithItsFeature) {
     EXPECT_TRUE(DispatchSystem::IsPreManual(Station(21)));
     game.Advance(5'500);
     EXPECT_EQ(TakeHeard(), (Names{"DispatchFinishAvailableEvent"}));
+}
+
+TEST_F(DispatchTest, PositionInTheChain) {
+    auto stations = DispatchHelper::GetComponent(WorldOf(1));
+    EXPECT_EQ(DispatchComponentSystem::GetManualAvailablePathIndex(*stations, 21), 1);
+    EXPECT_EQ(DispatchComponentSystem::GetManualAvailablePathIndex(*stations, 99), 0);
 }
 
 TEST_F(DispatchTest, LoadingEmptiesThePoints) {

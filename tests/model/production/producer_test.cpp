@@ -27,8 +27,6 @@ struct ProducerTest : EconomyTest {
               events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount>();
           }) {}
 
-    static int MaxLevelOf(const Producer& producer) { return producer.GetComponent<WrapLevelComponent>()->maxLevel; }
-
     Producer& producer = ProducerOf(1);
     ProducerComponent& producers = *producer.GetParent<ProducerComponent>();
 };
@@ -57,7 +55,7 @@ TEST_F(ProducerTest, ResetsForAnAdGoOnAndForGemsBeginAgain) {
     DoReset(producer);
     EXPECT_EQ(GetReset(producer), 1);
     EXPECT_EQ(GetLevel(producer), 51);
-    EXPECT_EQ(MaxLevelOf(producer), 60);
+    EXPECT_EQ(GetMaxLevel(producer), 60);
     EXPECT_EQ(GetCurSkin(producer), "fine");
 
     SetLevel(producer, 60);
@@ -67,10 +65,11 @@ TEST_F(ProducerTest, ResetsForAnAdGoOnAndForGemsBeginAgain) {
     EXPECT_TRUE(Reset(producer));
     EXPECT_EQ(NumericHelper::GetGem(), 0);
     EXPECT_EQ(GetLevel(producer), 1);
-    EXPECT_EQ(MaxLevelOf(producer), 60);  // the higher cap comes with the next start of the game
+    EXPECT_EQ(GetMaxLevel(producer), 60);  // the higher cap comes with the next start of the game
     EXPECT_EQ(GetCurSkin(producer), "fine");
     game.Reload<WorldComponent>();
-    EXPECT_EQ(MaxLevelOf(ProducerOf(1)), 70);
+    EXPECT_EQ(GetMaxLevel(ProducerOf(1)), 70);
+    EXPECT_EQ(GetFinalMaxLevel(ProducerOf(1)), 80);
 
     EXPECT_EQ(GetResetCost(ProducerOf(2)), GemPrice(30));
     auto reset = ProducerOf(2).GetComponent<WrapResetComponent>();

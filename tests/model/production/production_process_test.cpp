@@ -144,7 +144,7 @@ TEST_F(ProductionTest, APointIsFreeAgainWhenTheVehicleCannotBeShown) {
 }
 
 TEST_F(ProductionTest, HelpersComeForOneTripToWhoStandsIdle) {
-    auto engineer = Scene().AddChild<UnitComponent>();  // any owner will do
+    auto engineer = Scene().AddChild<ItemCount>(1);  // any owner will do
     auto helper = engineer->AddChild<Vehicle>(1);
     helper->isHelper = true;
     Seams().engineerWorld = [this](Entity&) { return &WorldOf(1); };

@@ -71,16 +71,22 @@ TEST_F(WorldTest, RewardsWithoutAdsNeedAPauseNowAndThen) {
 }
 
 TEST_F(WorldTest, LinesUnlockWhenTheOneBeforeIsBuilt) {
-    tables.Change(tables->TbAvailable, 1).CostTime = 90'000;
+    tables.Change(tables->TbAvailable, 1) = {
+        .Id = 1, .CostTime = 90'000, .CostType = CurrencyType::Gem, .Cost = 30, .CostReduce = 5};
     using namespace ProductionLineComponentSystem;
     auto lines = WorldOf(1).GetComponent<ProductionLineComponent>();
     auto first = GetFirstChild(*lines);
+    AvailableComponentSystem::InitCurrency(*first->GetComponent<AvailableComponent>());
     EXPECT_FALSE(UnlockChild(*lines, 2));
     EXPECT_TRUE(UnlockChild(*lines, 1));
     EXPECT_FALSE(UnlockChild(*lines, 2));
+    ProductionLineSystem::OnGemAvailable(*first);
     EXPECT_EQ(TakeHeard(), Names{"ProductionLineUnlockEvent"});
-    game.Advance(92'000);
+    game.Advance(62'000);
+    game.Give(CurrencyType::Gem, 25);  // less after the first minute
+    ProductionLineSystem::OnGemAvailable(*first);
     EXPECT_EQ(TakeHeard(), Names{"ProductionLineAvailableFinishEvent"});
+    EXPECT_EQ(NumericHelper::GetGem(), 0);
     EXPECT_TRUE(UnlockChild(*lines, 2));
     EXPECT_EQ(NumericHelper::GetMoney(), 850);
 
@@ -89,6 +95,7 @@ TEST_F(WorldTest, LinesUnlockWhenTheOneBeforeIsBuilt) {
     EXPECT_FALSE(GetLastUnlock(*lines));
     for (int id : {1, 2}) Start(id);
     EXPECT_EQ(GetLastUnlock(*lines), first);
+    EXPECT_FALSE(AllUnlock(*lines));
 }
 
 TEST_F(WorldTest, TheSizeOfAGoodsPriceGoesByItsKind) {
@@ -99,6 +106,11 @@ TEST_F(WorldTest, TheSizeOfAGoodsPriceGoesByItsKind) {
     EXPECT_EQ(ItemSystem::GetPrice(*item), 400);
     ItemSystem::SetPerfect(*item, true);
     EXPECT_EQ(ItemSystem::GetPrice(*item), 300);
+
+    auto count = Scene().AddChild<ItemCount>(1);
+    EXPECT_EQ(ItemCountSystem::GetMainSpriteName(*count), "raw");
+    ProducerOf(1).GetComponent<WrapResetComponent>()->reset = 5;
+    EXPECT_EQ(ItemCountSystem::GetMainSpriteName(*count), "fine");
 }
 
 struct VehicleTest : EconomyTest {
