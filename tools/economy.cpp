@@ -10,6 +10,21 @@
 #include <map>
 #include <set>
 
+#include "config/rows/app.h"
+#include "config/rows/equipment.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/offer.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/research.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
+#include "config/rows/station.h"
+#include "config/rows/store.h"
+#include "config/rows/turntable.h"
+#include "config/rows/vehicle.h"
 #include "config/schema/row_type.h"
 #include "economy/season.h"
 #include "features/types.h"

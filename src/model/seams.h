@@ -47,6 +47,10 @@ struct ModelSeams {
     Ask<void(int suitcaseId, int count)> addSuitcaseReward = [](auto...) {};
     Ask<void(QualityType)> addEquip = [](auto...) {};
 
+    // What flies over a world, after loading
+    Ask<void(World&)> continueFlyingObjects = [](auto&&...) {};  // whose time ran when the game was saved
+    Ask<void(World&)> startFlyingObjects = [](auto&&...) {};     // the next ones are on their way
+
     // Views
     Ask<void(Producer&, Vehicle&)> leaveProducerQueue = [](auto&&...) {};
     Ask<void(Vehicle&)> disposeVehicleView = [](auto&&...) {};

@@ -24,6 +24,7 @@
 #include "screens/ocean_trade/port_vehicle.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
+#include "screens/progression/quest_bar.h"
 #include "screens/research/research.h"
 #include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
@@ -31,6 +32,7 @@
 #include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
 #include "screens/turntable/lucky_turntable.h"
+#include "screens/turntable/turntable_btn.h"
 
 namespace Corvane {
 
@@ -109,6 +111,8 @@ void ListScreenWindows(WindowTable& windows) {
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
+    overlays.Add<ESSlewingBtn>();
+    overlays.Add<ESQuestBar>();
     overlays.Add<ESAchievementBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();

@@ -1,9 +1,6 @@
 #include "start/features.h"
 
-#include "shell/game_stats.h"
-#include "shell/settings.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/rate.h"
+#include "config/rows/world.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/engineer/engineer.h"
@@ -34,6 +31,10 @@
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "model/world/world_parts.h"
+#include "shell/game_stats.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/rate.h"
 
 // Where each feature has its lines. Every list keeps the order of tests/start/feature_order.txt.
 namespace Corvane {
@@ -116,12 +117,12 @@ using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     WorldHelper::ContinueAction,
+    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
-    InEveryWorld<FlyingObjectComponentSystem::StartReappear, FlyingObjectComponent>,
+    WorldHelper::StartReappear,
     InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 

@@ -28,6 +28,12 @@ void AnswerBonuses() {
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
     Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
     Seams().isFlyingObjectRunning = FlyingObjectHelper::HasTimer;
+    Seams().continueFlyingObjects = [](World& world) {
+        FlyingObjectComponentSystem::ContinueActionTimer(*FlyingObjectHelper::GetComponent(world));
+    };
+    Seams().startFlyingObjects = [](World& world) {
+        FlyingObjectComponentSystem::StartReappear(*FlyingObjectHelper::GetComponent(world));
+    };
     Seams().researchSum = [](World& world, ResearchItemType type, int condition) {
         return ResearchHelper::GetTotalOneTypeSum(world, type, condition);
     };

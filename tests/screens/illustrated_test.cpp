@@ -1,4 +1,7 @@
 #include "shell/settings.h"
+#include "model/kit/feature.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
 #include "model/world/world.h"
 #include "screens/collection/illustrated_view.h"
 #include "screens/types.h"
@@ -65,6 +68,15 @@ TEST_F(IllustratedScreensTest, PeopleComeOneAfterAnotherWhileItIsShown) {
     IllustratedComponentViewSystem::Hide(*view);
     Advance(100);
     EXPECT_EQ(People(), 0u);
+}
+
+TEST_F(IllustratedScreensTest, OpensWithAProducer) {
+    Producer& producer = *ProducerHelper::GetFirst(*game.Scene());
+    auto gate = album->GetComponent<WrapFeatureComponent>();
+    FeatureContext::IllustratedFeatureActivate(producer, gate->DocData().ActiveId, gate->DocData().ActiveValue - 1);
+    EXPECT_FALSE(FeatureSystem::IsActivate(*album));
+    FeatureContext::IllustratedFeatureActivate(producer, gate->DocData().ActiveId, gate->DocData().ActiveValue);
+    EXPECT_TRUE(FeatureSystem::IsActivate(*album));
 }
 
 TEST_F(IllustratedScreensTest, AnOpenPageIsClaimedOnTheSpot) {

@@ -2,6 +2,11 @@
 
 #include <cmath>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
+#include "config/rows/station.h"
+#include "config/rows/world.h"
 #include "host/base/failure.h"
 
 namespace WorldMaker {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/rows/world.h"
 #include "make_worlds/ground.h"
 #include "make_worlds/node_text.h"
 #include "make_worlds/workshop.h"

@@ -41,6 +41,9 @@ struct DocAdBool : ConfigRow {
     static const RowType& Schema();
 
     bool IsAd{};
+
+    // Free for who has bought the end of ads.
+    bool GetValue(bool isRewardAdEnable) const { return IsAd && !isRewardAdEnable; }
 };
 
 // No feature reads this table any more; its file is still part of the format.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/season.h"
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 

@@ -2,13 +2,16 @@
 
 #include <algorithm>
 
-#include "shell/game_stats.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/kit/config_id.h"
 #include "model/kit/feature.h"
 #include "model/production/producer.h"
+#include "model/world/world.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 
@@ -100,6 +103,13 @@ bool HasRedDot(const IllustratedComponent& self) {
 }
 
 }  // namespace IllustratedComponentSystem
+
+void FeatureContext::IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel) {
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*producer.DomainScene()))) {
+        auto album = world->GetComponent<IllustratedComponent>();
+        if (album) FeatureSystem::Activate(*album, producerId, producerLevel);
+    }
+}
 
 void ProducerManualAvailableEventUnlockIllustrated(EntityScene&, const ProducerManualAvailableEvent&) {}
 void ProducerResetEventUnlockIllustrated(EntityScene&, const ProducerResetEvent&) {}

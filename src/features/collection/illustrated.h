@@ -56,6 +56,13 @@ bool HasRedDot(const IllustratedComponent& self);
 
 }  // namespace IllustratedComponentSystem
 
+namespace FeatureContext {
+
+// Offers a producer's level to the albums of all worlds that have one.
+void IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel);
+
+}  // namespace FeatureContext
+
 // They have their place in the order of handlers, and nothing to do.
 void ProducerManualAvailableEventUnlockIllustrated(EntityScene& scene, const ProducerManualAvailableEvent& event);
 void ProducerResetEventUnlockIllustrated(EntityScene& scene, const ProducerResetEvent& event);

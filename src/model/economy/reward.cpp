@@ -1,6 +1,6 @@
 #include "model/economy/reward.h"
 
-#include "shell/probability_helper.h"
+#include "config/rows/reward.h"
 #include "framework/core/log.h"
 #include "framework/events/publish.h"
 #include "model/economy/numeric_helper.h"
@@ -8,6 +8,7 @@
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"
 #include "model/seams.h"
+#include "shell/probability_helper.h"
 
 namespace Corvane::RewardHelper {
 
@@ -64,6 +65,13 @@ void GetRewards(const EntityScene& scene, std::span<const DocReward> rewards) {
 
 void GetRewards(const EntityScene&, const std::vector<RewardItem>& rewards) {
     for (const RewardItem& reward : rewards) GetCounted(reward.rewardType, reward.count);
+}
+
+void GetWeightedRandomReward(const EntityScene& scene, std::span<const int> weights,
+                             std::span<const DocReward> rewards) {
+    int drawn = ProbabilityHelper::GetWeightedRandom(weights);
+    if (drawn < 0 || drawn >= std::ssize(rewards)) return LogPrinter::Error("no reward can be drawn");
+    GetRewards(scene, rewards.subspan(drawn, 1));
 }
 
 void AddRewardItem(std::vector<RewardItem>& rewards, ERewardType rewardType, double count) {

@@ -20,6 +20,9 @@ namespace RewardHelper {
 void GetReward(const EntityScene& scene, const DocReward& reward);
 void GetRewards(const EntityScene& scene, std::span<const DocReward> rewards);
 void GetRewards(const EntityScene& scene, const std::vector<RewardItem>& rewards);
+// One of the rewards, as likely as its weight is great.
+void GetWeightedRandomReward(const EntityScene& scene, std::span<const int> weights,
+                             std::span<const DocReward> rewards);
 
 void AddRewardItem(std::vector<RewardItem>& rewards, ERewardType rewardType, double count);
 

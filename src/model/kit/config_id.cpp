@@ -79,6 +79,26 @@ void SetNextAsCurrent(ConfigIdChildDictComponent& self) {
 
 }  // namespace ConfigIdChildDictComponentSystem
 
+namespace ConfigIdChildDictNotSerializeComponentSystem {
+
+void Remove(ConfigIdChildDictNotSerializeComponent& self, int configId) {
+    ConfigIdChildDictComponentSystem::Remove(*self.configIdChildDictComponent, configId);
+}
+
+Ref<Entity> Get(const ConfigIdChildDictNotSerializeComponent& self, int configId) {
+    return ConfigIdChildDictComponentSystem::Get(*self.configIdChildDictComponent, configId);
+}
+
+bool ContainsKey(const ConfigIdChildDictNotSerializeComponent& self, int configId) {
+    return self.configIdChildDictComponent->dict.Contains(configId);
+}
+
+int GetValueCount(const ConfigIdChildDictNotSerializeComponent& self) {
+    return self.configIdChildDictComponent->dict.Count();
+}
+
+}  // namespace ConfigIdChildDictNotSerializeComponentSystem
+
 namespace ConfigIdUnlockChildDictComponentSystem {
 
 namespace {

@@ -67,6 +67,20 @@ Ref<T> AddToDict(ConfigIdChildDictComponent& self, Entity& parent, int configId)
 
 }  // namespace ConfigIdChildDictComponentSystem
 
+namespace ConfigIdChildDictNotSerializeComponentSystem {
+
+void Remove(ConfigIdChildDictNotSerializeComponent& self, int configId);
+Ref<Entity> Get(const ConfigIdChildDictNotSerializeComponent& self, int configId);  // none if absent
+bool ContainsKey(const ConfigIdChildDictNotSerializeComponent& self, int configId);
+int GetValueCount(const ConfigIdChildDictNotSerializeComponent& self);
+
+template <class T>
+Ref<T> AddToDict(ConfigIdChildDictNotSerializeComponent& self, Entity& parent, int configId) {
+    return ConfigIdChildDictComponentSystem::AddToDict<T>(*self.configIdChildDictComponent, parent, configId);
+}
+
+}  // namespace ConfigIdChildDictNotSerializeComponentSystem
+
 namespace ConfigIdUnlockChildDictComponentSystem {
 
 void AddToDict(ConfigIdUnlockChildDictComponent& self, const Ref<Entity>& child);  // only if it is unlocked

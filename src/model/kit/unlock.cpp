@@ -1,5 +1,6 @@
 #include "model/kit/unlock.h"
 
+#include "config/rows/gate.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/config_id.h"
 #include "model/seams.h"
@@ -69,8 +70,7 @@ bool CheckCurrency(const WrapUnlockComponent&, const DocUnlockCondition& conditi
 
 bool CanUnlock(const WrapUnlockComponent& self, const Entity& chainOwner, const DocUnlockCondition& condition) {
     if (self.isUnlock || !CheckPreIsUnlock(self, chainOwner, condition)) return false;
-    bool isFreeWithoutAds = condition.AdBool.IsAd && !Seams().isRewardAdEnable();
-    return isFreeWithoutAds || CheckCurrency(self, condition);
+    return condition.AdBool.GetValue(Seams().isRewardAdEnable()) || CheckCurrency(self, condition);
 }
 
 }  // namespace WrapUnlockComponentSystem

@@ -1,5 +1,6 @@
 #include "model/logistics/dispatch.h"
 
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/world/world.h"
 
@@ -94,8 +95,12 @@ void Complete(DispatchComponent& self) {
     CompleteRows(self, self.chidDict, ChainOf(Config().TbDispatch, self.firstChildId));
     self.dispatchPointDict = {};
     for (const auto& dispatch : self.chidDict) {
-        for (const auto& point : dispatch->dispatchPointDict) self.dispatchPointDict.TryAdd(point->configId, point);
+        for (const auto& point : dispatch->dispatchPointDict) AddDispatchPoint(self, point);
     }
+}
+
+void AddDispatchPoint(DispatchComponent& self, const Ref<DispatchPoint>& point) {
+    self.dispatchPointDict.TryAdd(point->configId, point);
 }
 
 void Activate(DispatchComponent& self, int producerId, int producerLevel) {

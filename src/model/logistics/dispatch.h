@@ -87,6 +87,7 @@ namespace DispatchComponentSystem {
 using namespace StationChainSystem;
 
 void Complete(DispatchComponent& self);
+void AddDispatchPoint(DispatchComponent& self, const Ref<DispatchPoint>& point);
 void Activate(DispatchComponent& self, int producerId, int producerLevel);
 bool HasManualDispatch(const DispatchComponent& self);
 int GetManualAvailablePathIndex(const DispatchComponent& self, int configId);  // 0 if there is no such station

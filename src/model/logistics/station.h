@@ -80,6 +80,15 @@ auto GetFirstChild(const Chain& self) {
     return GetChild(self, self.firstChildId);
 }
 
+// The world's first station costs no waiting for a producer: its gate opens, and it is bought.
+template <class Chain>
+void ActivateFirstChild(Chain& self) {
+    auto first = GetFirstChild(self);
+    if (!first) return;
+    StationSystem::DoActivate(*first);
+    StationSystem::Unlock(*first);
+}
+
 template <class Chain>
 bool HasManual(const Chain& self) {
     return std::ranges::any_of(self.chidDict,

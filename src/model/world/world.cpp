@@ -1,5 +1,7 @@
 #include "model/world/world.h"
 
+#include "config/rows/app.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "host/text/format.h"
@@ -45,7 +47,11 @@ void AddComponents(World& self) {
     self.AddOrGetComponent<WrapUnlockComponent>();
     self.AddOrGetComponent<WrapResetComponent>();
     self.AddOrGetComponent<WrapFeatureComponent>(self.DocData().FeatureId);
-    for (WorldPart addPart : WorldParts()) addPart(self);
+    for (const WorldPart& part : WorldParts()) part.add(self);
+}
+
+void RemoveComponents(World& self) {
+    for (const WorldPart& part : WorldParts()) part.remove(self);
 }
 
 bool IsUnlock(const World& self) {
@@ -251,8 +257,13 @@ void ResumeWorld(const EntityScene& scene) {
     WorldComponentSystem::ResumeWorld(*GetComponent(scene));
 }
 
+void StartReappear(EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) Seams().startFlyingObjects(*world);
+}
+
 void ContinueAction(EntityScene& scene) {
     for (auto& world : WorldComponentSystem::AllOf(*GetComponent(scene))) {
+        Seams().continueFlyingObjects(*world);
         if (WorldSystem::IsUnlock(*world)) WorldSystem::StartProductionLine(*world);
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             PerfectComponentSystem::ContinueActionTimer(*producer->GetComponent<PerfectComponent>());

@@ -29,6 +29,7 @@ struct WorldComponent;
 namespace WorldSystem {
 
 void AddComponents(World& self);  // those that it lacks
+void RemoveComponents(World& self);
 
 bool IsUnlock(const World& self);
 CurrencyInfo GetUnlockCost(const World& self);
@@ -104,6 +105,7 @@ void ResumeWorld(const EntityScene& scene);
 
 // Once at start, when the views are loaded: work and timers that ran when the game was saved go on.
 void ContinueAction(EntityScene& scene);
+void StartReappear(EntityScene& scene);  // after that: what flies over the worlds is on its way
 
 }  // namespace WorldHelper
 

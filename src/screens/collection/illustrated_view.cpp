@@ -1,13 +1,14 @@
 #include "screens/collection/illustrated_view.h"
 
-#include "shell/assets.h"
-#include "shell/effects.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/scene_node_pool.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "shell/assets.h"
+#include "shell/effects.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node_pool.h"
 #include "view/common/stage_nodes.h"
 #include "view/skeleton/skel_view_component.h"
 

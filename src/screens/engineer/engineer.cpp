@@ -1,9 +1,13 @@
 #include "screens/engineer/engineer.h"
 
-#include "shell/formats.h"
-#include "shell/rich_text.h"
+#include <cmath>
+
+#include "config/rows/ad.h"
+#include "config/rows/engineer.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/popups/get_reward.h"
 
 namespace Corvane {

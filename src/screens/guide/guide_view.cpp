@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/app.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "host/input/input.h"
@@ -13,11 +14,12 @@
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
 #include "screens/guide/guide_windows.h"
+#include "screens/store/vehicle_speed_up.h"
+#include "screens/store/vehicle_speed_up_btn.h"
 #include "ui/kit/build_info.h"
 #include "ui/kit/unlock_panel.h"
 #include "ui/logistics/hub_sale.h"
 #include "ui/main/main_window.h"
-#include "ui/side/vehicle_speed_up.h"
 #include "view/camera/camera_helper.h"
 #include "view/guide/guide_arrow_line.h"
 #include "view/hub/cargo_hub_view.h"

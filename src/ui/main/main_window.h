@@ -12,7 +12,7 @@
 namespace Corvane {
 
 // Everything that stays over the world while the player plays. It only arranges: each widget decides itself whether it
-// is seen and what it shows.
+// is seen and what it shows. They appear in this order.
 struct UIMain : Widget {
     GuestElement esNewProductionLineUnlockInfo{this, "Panel/ES_NewProductionLineUnlockInfo"};
     GuestElement esResearchBtn{this, "Panel/EG_BottomGroup/ES_ResearchBtn"};

@@ -32,7 +32,7 @@ void ShowGuide(BeginnerGuideArrowLineView& self) {
 
 void Load(BeginnerGuideArrowLineView& self, Host::Node parent) {
     if (!parent) parent = Global::Instance->uiOtherRoot;
-    self.arrowSceneNode = SceneNodePoolContainerSystem::Fetch("ES_GuideArrowLine", parent);
+    self.arrowSceneNode = SceneNodePoolContainerSystem::Fetch(ResourcesPathWrap::ESGuideArrowLine, parent);
     // Half a world unit for each of its own, on canvases too.
     float unit = self.arrowSceneNode.ToWorld().ApplyVector({0, 1}).Length();
     self.arrowSceneNode.SetLocalScale(self.arrowSceneNode.LocalScale() * (0.5f / unit));

@@ -4,15 +4,15 @@
 #include <array>
 #include <tuple>
 
-#include "shell/assets.h"
-#include "shell/global.h"
-#include "shell/node_extension.h"
-#include "shell/resources_path_wrap.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"
 #include "host/ui/canvas.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/node_extension.h"
+#include "shell/resources_path_wrap.h"
 #include "view/camera/camera_helper.h"
 
 namespace Corvane {
@@ -40,7 +40,7 @@ void OnDestroy(BeginnerGuideFingerView& self) {
 void Load(BeginnerGuideFingerView& self, EBeginnerGuideFingerType type, Host::Node parent, bool isIgnoreParent) {
     const char* key =
         type == EBeginnerGuideFingerType::UI ? ResourcesPathWrap::GuideUI : ResourcesPathWrap::GuideUIThreeD;
-    if (AssetManagementHelper::PathOf(key).empty()) return;
+    if (ResourcesComponentSystem::GetPath(key).empty()) return;
     self.fingerSceneNode = AssetManagementHelper::Instantiate(key, parent);
     self.place = parent;
     SetActive(self.fingerSceneNode, false);

@@ -1,3 +1,4 @@
+#include "config/rows/quest.h"
 #include "features/collection/illustrated.h"
 
 #include "features/types.h"

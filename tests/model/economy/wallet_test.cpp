@@ -1,3 +1,5 @@
+#include "config/rows/offer.h"
+#include "config/rows/reward.h"
 #include "model/economy/wallet.h"
 
 #include <limits>
@@ -122,6 +124,16 @@ struct RewardTest : WalletTest {
     }
     EntityScene& Scene() { return *game.Scene(); }
 };
+
+TEST_F(RewardTest, OneIsDrawnByItsWeight) {
+    const std::vector<DocReward> rewards{{.Type = ERewardType::Gem, .Count = 1},
+                                         {.Type = ERewardType::Gem, .Count = 5}};
+    RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 3}, rewards);
+    EXPECT_EQ(NumericHelper::GetGem(), 5);
+    RewardHelper::GetWeightedRandomReward(Scene(), std::vector{0, 0}, rewards);
+    EXPECT_EQ(NumericHelper::GetGem(), 5);
+    EXPECT_EQ(game.TakeErrors().size(), 1u);
+}
 
 TEST_F(RewardTest, RowsGiveWhatTheyName) {
     RewardHelper::GetRewards(Scene(), std::vector<DocReward>{{.Type = ERewardType::Money, .Count = 5},

@@ -1,3 +1,5 @@
+#include "config/rows/gate.h"
+#include "config/rows/station.h"
 #include "model/fixture.h"
 #include "model/kit/chain_owner.h"
 #include "model/kit/unlock.h"
@@ -129,6 +131,40 @@ TEST_F(ConfigIdTest, ChainThatRunsIntoItselfEnds) {
     EXPECT_EQ(ChainOf(Config().TbUnloadPoint, 1).size(), 3);
     EXPECT_EQ(game.TakeErrors().size(), 1);
     EXPECT_EQ(ChainOf(Config().TbUnloadPoint, 4).size(), 0);
+}
+
+TEST_F(ConfigIdTest, WhatIsNotSavedHasTheSameDictionary) {
+    using namespace ConfigIdChildDictNotSerializeComponentSystem;
+    auto parent = game.Scene()->AddChild<UnitComponent>();
+    auto dict = parent->AddComponent<ConfigIdChildDictNotSerializeComponent>();
+    Ref<SpecialAd> member = AddToDict<SpecialAd>(*dict, *parent, 3);
+    EXPECT_EQ(Get(*dict, 3), member);
+    EXPECT_TRUE(ContainsKey(*dict, 3));
+    Remove(*dict, 7);
+    EXPECT_EQ(GetValueCount(*dict), 1);
+    Remove(*dict, 3);
+    EXPECT_TRUE(member->IsDisposed());
+    EXPECT_FALSE(ContainsKey(*dict, 3));
+}
+
+TEST_F(ConfigIdTest, ARowSaysWhatUnlockingNeeds) {
+    const DocCurrency price{.Type = CurrencyType::Gem, .Value = 10};
+    auto can = [this](const DocUnlockCondition& condition) {
+        return WrapUnlockComponentSystem::CanUnlock(Gate(5), *owner, condition);
+    };
+    EXPECT_TRUE(can({}));
+    EXPECT_FALSE(can({.Cost = price}));
+    EXPECT_FALSE(can({.PreUnlockId = 3}));  // the one before 3 is locked
+    EXPECT_FALSE(can({.Cost = price, .AdBool = {.IsAd = true}}));
+    Seams().isRewardAdEnable = [] { return false; };
+    EXPECT_TRUE(can({.Cost = price, .AdBool = {.IsAd = true}}));
+    EXPECT_FALSE(can({.Cost = price}));
+    game.Give(CurrencyType::Gem, 10);
+    WrapUnlockComponentSystem::Unlock(Gate(7), *owner);
+    EXPECT_TRUE(can({.PreUnlockId = 3, .Cost = price}));
+
+    auto gate = game.Scene()->AddComponent<WrapUnlockComponent>(DocUnlockCondition{.IsFree = true});
+    EXPECT_TRUE(gate->isUnlock);
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "config/rows/gate.h"
 #include "model/world/world.h"
 
 #include "model/economy/price.h"
@@ -39,6 +40,14 @@ TEST_F(WorldTest, UnlocksOneAfterTheOtherAndBeginsWithTheFirst) {
     worlds = game.Reload<WorldComponent>();
     EXPECT_EQ(WorldHelper::GetCurrent(Scene()), WorldOf(1));
     EXPECT_TRUE(WorldSystem::IsUnlock(WorldOf(2)));
+}
+
+TEST_F(WorldTest, PartsOfAWorldCanBeMadeAnew) {
+    Start(4);
+    WorldSystem::RemoveComponents(WorldOf(2));
+    EXPECT_FALSE(WorldOf(2).GetComponent<ProductionLineComponent>());
+    WorldSystem::AddComponents(WorldOf(2));
+    EXPECT_FALSE(ProducerSystem::IsUnlock(ProducerOf(4)));
 }
 
 TEST_F(WorldTest, HiddenWorldsGoOn) {

@@ -1,7 +1,8 @@
-#include "ui/side/boosts.h"
+#include "screens/store/boosts.h"
 
 #include <algorithm>
 
+#include "config/rows/ad.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "ui/kit/films.h"
