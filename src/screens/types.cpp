@@ -39,7 +39,7 @@ namespace Corvane {
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
     AddWidgets<ESPortLoadPoint, ESPortVehicle, ESOceanTradeGameInfo, ESDeliverInfoItem>(types);
-    AddWidgets<ESIllustratedInfo>(types);
+    AddWidgets<ESIllustratedInfo, ESIllustratedUnlockInfo>(types);
     types.Add<IllustratedView>();
     types.Add<IllustratedPeopleView>().Destroy<IllustratedPeopleViewSystem::OnDestroy>();
     types.Add<IllustratedComponentView>().Destroy<IllustratedComponentViewSystem::OnDestroy>();
@@ -49,7 +49,7 @@ void RegisterScreenTypes(Types& types) {
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
-    AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
+    AddWidgets<ESResearchItem, ESResearchPageBtn, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
     AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo,
@@ -92,6 +92,7 @@ void ListScreenWindows(WindowTable& windows) {
     ListStoreWindows(windows);
     windows.Add<UIEngineer>(UIWindowType::Normal);
     windows.Add<UIResearch>(UIWindowType::PopUp);
+    windows.Add<UIResearchSuccess>(UIWindowType::Other);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);
@@ -114,6 +115,7 @@ void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESSlewingBtn>();
     overlays.Add<ESQuestBar>();
     overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESIllustratedBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESEngineerBtn>();

@@ -88,6 +88,7 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
@@ -123,9 +124,11 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
               CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
               checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
+    events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
               refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
@@ -192,10 +195,11 @@ void ListEvents(EventTable& events) {
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
-    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
-              IllustratedGetRewardEventViewRefresh>();
-    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
+    events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
+              IllustratedGetRewardEventUIIllustratedRefresh, IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
@@ -258,7 +262,8 @@ void ListEvents(EventTable& events) {
     events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
               ResearchItemUnlockEventQuestAddProgress,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
-              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventProducerViewRefresh>();
+              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventUIResearchSuccessShow,
+              ResearchItemUnlockEventProducerViewRefresh>();
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
     events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>>();

@@ -3,6 +3,7 @@
 #include "config/rows/world.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
+#include "features/collection/illustrated.h"
 #include "features/engineer/engineer.h"
 #include "features/equipment/ceo.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -82,6 +83,7 @@ const std::vector<WorldPart> worldParts{
     PartOfWorld<AchievementComponent>,
     PartOfWorld<FlyingObjectComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
+    PartOfWorld<IllustratedComponent>,
 };
 
 std::vector<FeatureContext::Offer> Offers() {
@@ -105,6 +107,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InEveryWorld<EngineerComponentSystem::Activate, EngineerComponent>,
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        IllustratedFeatureActivate,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
@@ -115,6 +118,7 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InEveryWorld<IllustratedComponentSystem::UnlockMade, IllustratedComponent>,
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,

@@ -69,7 +69,7 @@ void LoadData(EntityScene& scene) {
     Ref<Save> save = isNew ? SaveComponentSystem::CreateSave(slots, index) : LoadFile(saves, index);
     CheckSave(scene, *save);
     if (!isNew) return;
-    Brasklo::PurchaseService::Restore();
+    Host::Guarded("purchases", Brasklo::PurchaseService::Restore);
     SaveIOComponentSystem::SaveImmediate(saves);
 }
 

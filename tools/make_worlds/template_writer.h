@@ -26,6 +26,7 @@ private:
     void AddStation(NodeText& world) const;
     void AddFlyingObjects(NodeText& world) const;
     void AddScenery(NodeText& world) const;
+    void AddCollection(NodeText& world) const;
 
     const Plan& plan_;
     const Roads& roads_;

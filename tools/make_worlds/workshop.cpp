@@ -20,6 +20,7 @@ std::map<int, WorkshopMoves> WorkshopMoves::Read(const std::filesystem::path& fi
         WorkshopMoves& moves = all[std::stoi(id)];
         if (const auto* smoke = text.Find("smoke")) Host::ReadValue(*smoke, moves.smoke);
         if (const auto* beyond = text.Find("beyond")) moves.beyond = beyond->scalar;
+        if (const auto* sound = text.Find("sound")) moves.sound = sound->scalar;
         const auto* moving = text.Find("moving");
         if (!moving) continue;
         for (const auto& [part, how] : moving->entries) {
@@ -41,6 +42,7 @@ Workshop Workshop::TakeApart(int producer, const WorkshopMoves& moves, const std
     Svg whole = Svg::Read(pictures / "producers" / (name + ".svg"));
     Workshop workshop;
     workshop.beyond = moves.beyond;
+    workshop.sound = moves.sound;
     for (Vec2 chimney : moves.smoke) workshop.smoke.push_back(FromGroundPoint(chimney));
 
     std::string gathered;

@@ -17,6 +17,8 @@ LogSink& Sink() {
     return sink;
 }
 
+bool isEnabled = true;
+
 }  // namespace
 
 LogSink SetLogSink(LogSink sink) {
@@ -24,7 +26,15 @@ LogSink SetLogSink(LogSink sink) {
 }
 
 void Log(LogLevel level, const std::string& text) {
-    Sink()(level, text);
+    if (isEnabled) Sink()(level, text);
+}
+
+void SetLogEnabled(bool enabled) {
+    isEnabled = enabled;
+}
+
+bool IsLogEnabled() {
+    return isEnabled;
 }
 
 void LogFailure(std::string_view where, std::exception_ptr failure) {

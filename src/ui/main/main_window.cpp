@@ -15,8 +15,9 @@ void UIMain::ShowWindow(const Ref<Entity>&) {
 
 void UIMain::Refresh() {
     UIMainSystem::RunAll<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
-                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
-                         &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(*this);
+                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esIllustratedBtn,
+                         &UIMain::esSlewingBtn, &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(
+        *this);
 }
 
 namespace UIMainSystem {

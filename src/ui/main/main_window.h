@@ -22,6 +22,7 @@ struct UIMain : Widget {
     GuestElement esSideBarAdUnloadSpeed{this, "Panel/EG_RightGroup2/ES_SideBarAdUnloadSpeed"};
     GuestElement esSpecialAd{this, "Panel/EG_RightGroup/ES_SpecialAd"};
     GuestElement esAchievementBtn{this, "Panel/EG_BottomGroup/ES_AchievementBtn"};
+    GuestElement esIllustratedBtn{this, "Panel/EG_BottomGroup/ES_IllustratedBtn"};
     GuestElement esPiggyBankBtn{this, "Panel/EG_RightGroup/ES_PiggyBankBtn"};
     GuestElement esSlewingBtn{this, "Panel/EG_RightGroup/ES_SlewingBtn"};
     GuestElement esQuestBar{this, "Panel/ES_QuestBar"};
