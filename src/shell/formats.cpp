@@ -5,6 +5,7 @@
 
 #include "config/rows/app.h"
 #include "config/tables.h"
+#include "host/base/round.h"
 #include "host/text/format.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"

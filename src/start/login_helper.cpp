@@ -95,7 +95,7 @@ void StartServices(EntityScene& scene) {
         auto view = scene.GetComponent<OfflineRevenueComponent>()->AddComponent<OfflineRevenueViewComponent>();
         OfflineRevenueViewComponentSystem::ShowOfflineRevenue(*view);
     });
-    InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
+    RunInScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
             AdInterstitialLoopComponent>(scene);
     SaveIOComponentSystem::StartSaveTimer(saves);
     Host::Guarded("music", [&] {

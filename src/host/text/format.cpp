@@ -207,9 +207,4 @@ std::string Format(std::string_view text, const FormatArguments& arguments) {
     return result;
 }
 
-double RoundToEven(double value, int decimals) {
-    double scale = std::pow(10.0, decimals);
-    return std::nearbyint(value * scale) / scale;
-}
-
 }  // namespace Host

@@ -43,7 +43,4 @@ std::string Format(std::string_view text, const FormatArguments& arguments);
 // One number: shortest text for an empty form.
 std::string NumberText(const FormatArgument& number, std::string_view form = {});
 
-// To the nearest, halves to the even neighbour.
-double RoundToEven(double value, int decimals = 0);
-
 }  // namespace Host

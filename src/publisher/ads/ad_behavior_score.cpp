@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "host/base/round.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
 #include "publisher/time/sdk_time.h"

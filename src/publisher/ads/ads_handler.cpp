@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "host/base/clock.h"
+#include "host/base/round.h"
 #include "publisher/ads/ad_behavior_score.h"
 #include "publisher/ads/banner_handler.h"
 #include "publisher/ads/max_event_tracker.h"

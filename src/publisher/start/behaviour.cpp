@@ -4,6 +4,7 @@
 
 #include "host/assets/script_factory.h"
 #include "host/base/clock.h"
+#include "host/base/round.h"
 #include "publisher/ab/local_groups.h"
 #include "publisher/ads/ad_behavior_score.h"
 #include "publisher/ads/ad_manager.h"

@@ -1,6 +1,8 @@
 #include "publisher/start/overlay.h"
 
 #include "host/assets/template.h"
+#include "host/base/clock.h"
+#include "host/base/round.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/start/age_signals.h"
 

@@ -51,6 +51,4 @@ void SetOtherPackagePage(UIInGameStore& self);
 
 }  // namespace UIInGameStoreSystem
 
-void DailyGemRewardEventUIInGameStoreRefresh(EntityScene& scene, const DailyGemRewardReappearFinishEvent& event);
-
 }  // namespace Corvane

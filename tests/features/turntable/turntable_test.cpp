@@ -65,7 +65,7 @@ TEST_F(WheelTest, PrizesAreDrawnByWeightAndPaid) {
     double before = NumericHelper::GetMoney();
     add(TurntableRewardType::Money, 30, 1);
     EXPECT_NEAR(NumericHelper::GetMoney() - before,
-                NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * 30, 1);
+                Formulas::GetTotalIncomeInSecond() * 30, 1);
 }
 
 }  // namespace Corvane

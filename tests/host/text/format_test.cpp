@@ -1,3 +1,4 @@
+#include "host/base/round.h"
 #include "host/text/format.h"
 
 #include <gtest/gtest.h>
