@@ -165,7 +165,8 @@ void ListEvents(EventTable& events) {
     events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EngineerLevelUpEvent, refreshes<UIEngineer>, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
+              refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
@@ -186,7 +187,8 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
     events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
-    events.On<GemRefreshEvent, refreshes<UIEngineer>, refreshes<UIInGameStore>,
+    events.On<GemRefreshEvent, named<"GemRefreshEventEventUIEngineerRefresh", refreshes<UIEngineer>>,
+              refreshes<UIInGameStore>,
               named<"GemRefreshEventEventUIMainRefresh", refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn,
                                                                        &UIMain::esStoreBtn, &UICurrencyBar::Refresh>>,
               refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
@@ -229,6 +231,7 @@ void ListEvents(EventTable& events) {
     events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
     events.On<PiggyBankClearStar, named<"PiggyBankClearStarUIMainRefresh", refreshesMain<&UIMain::esPiggyBankBtn>>>();
+    events.On<PortShipSlotUnlockEvent, named<"PortShipSlotUnlockEventUIViewRefresh", refreshes<UIOceanTrade>>>();
     events.On<PortShipLeaveEvent, PortShipLeaveEventQuestAddProgress>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
@@ -242,6 +245,7 @@ void ListEvents(EventTable& events) {
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
+    events.On<ProducerProcessOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>>();
     events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
               ProducerProductionOnceEventViewRefresh>();
     events
@@ -286,11 +290,11 @@ void ListEvents(EventTable& events) {
     events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
-    events.On<ShowWorldEvent,
-              refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
-                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
-                            &UIMain::esInformationGroup>,
-              ShowWorldEventViewRefresh>();
+    events
+        .On<ShowWorldEvent, named<"ShowWorldEventUIMainSidebarInformation", refreshesMain<&UIMain::esInformationGroup>>,
+            refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
+                          UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn>,
+            ShowWorldEventViewRefresh>();
     events.On<SideBarAdActionStartEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();

@@ -139,7 +139,7 @@ std::span<const SavedRoot> SavedRoots() {
 
 void ContinueFeatures(EntityScene& scene) {
     for (Step step : steps) {
-        Host::Guarded("a feature at the start", [&] { step(scene); });
+        LogPrinter::Guarded("a feature at the start", [&] { step(scene); });
     }
 }
 
