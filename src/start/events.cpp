@@ -92,7 +92,7 @@ void ListEvents(EventTable& events) {
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
-              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
+              refreshesMain<UIMainSystem::RefreshAd, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStartEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
@@ -316,7 +316,7 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
     events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
-    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
+    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffers>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent,
@@ -336,7 +336,8 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
               VehicleSpeedUpActionStopEventShowPuichaseUI>();
     events.On<VehicleSpeedUpBuyEvent, refreshes<UIInGameStore>, refreshes<UIVehicleSpeedUpPurchase>,
-              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
+              shows<UIGetVehicleSpeedUp>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
     events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();

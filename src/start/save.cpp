@@ -9,6 +9,7 @@
 #include "host/base/round.h"
 #include "host/storage/file_store.h"
 #include "host/text/format.h"
+#include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/timer_invoke_type.h"
@@ -85,14 +86,15 @@ namespace SaveIOComponentSystem {
 
 namespace {
 
-// Money at the hubs and the prize of a wheel that turns aren't saved. So the save gives them to the wallet, while the
-// running game goes on as it is.
+// Money at the hubs, the prize of a wheel that turns and what was earned while the player was away aren't saved. So the
+// save gives them to the wallet, while the running game goes on as it is.
 class AllEarnedInWallet {
 public:
     explicit AllEarnedInWallet(const EntityScene& scene)
         : wallet_(scene.GetComponent<PlayerInfoComponent>()), money_(wallet_->money), gem_(wallet_->gem) {
         CurrencyInfo prize = TurntableHelper::GetUnpaid(scene);
-        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene) + prize.doubleValue);
+        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene) +
+                                           OfflineRevenueComponentSystem::GetWaiting(scene) + prize.doubleValue);
         wallet_->gem += prize.value;
     }
     AllEarnedInWallet(const AllEarnedInWallet&) = delete;

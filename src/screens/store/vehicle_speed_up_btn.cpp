@@ -8,6 +8,7 @@
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
+#include "screens/store/boosts.h"
 
 namespace Corvane {
 
@@ -97,9 +98,16 @@ void ESVehicleSpeedUpBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
 }
 
+void ESVehicleSpeedUpBtnSystem::Invite(ESVehicleSpeedUpBtn& self) {
+    StopBreathing(self);
+    self.animator->Loop("呼吸效果");
+    self.EG_GuideRectTransform.ShowFinger(true);
+}
+
 bool ESVehicleSpeedUpPurchaseTipBtn::IsOffered() const {
     const VehicleSpeedUpComponent& offer = OfferOf(*this);
-    return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer);
+    return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer) &&
+           !ESOffersBtn::AreFolded(*this);
 }
 
 }  // namespace Corvane

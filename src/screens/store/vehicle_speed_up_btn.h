@@ -28,6 +28,12 @@ struct ESVehicleSpeedUpBtn : Widget {
     void Activate(bool isActive) override;  // nobody speeds up by a hidden one
 };
 
+namespace ESVehicleSpeedUpBtnSystem {
+
+void Invite(ESVehicleSpeedUpBtn& self);  // to try what was just bought
+
+}  // namespace ESVehicleSpeedUpBtnSystem
+
 // Offers to buy what was free for a while.
 struct ESVehicleSpeedUpPurchaseTipBtn : MainButton {
     ESVehicleSpeedUpPurchaseTipBtn() : MainButton({.window = "UIVehicleSpeedUpPurchase", .button = "E_Btn"}) {}

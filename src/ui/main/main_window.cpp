@@ -24,7 +24,18 @@ namespace UIMainSystem {
 
 void RefreshAd(UIMain& self) {
     RunAll<&UIMain::esSideBarAdDoubleIncome, &UIMain::esSideBarAdDoubleSpeed, &UIMain::esSideBarAdVehicleSpeed,
-           &UIMain::esSideBarAdUnloadSpeed>(self);
+           &UIMain::esSideBarAdUnloadSpeed, &UIMain::esOffersBtn, &UIMain::esRemoveAdBtn,
+           &UIMain::esVehicleSpeedUpPurchaseTipBtn>(self);
+}
+
+void ShowOffers(UIMain& self, bool areShown) {
+    if (self.showsOffers == areShown) return;
+    self.showsOffers = areShown;
+    RefreshAd(self);
+}
+
+void FoldOffers(UIMain& self) {
+    ShowOffers(self, false);
 }
 
 }  // namespace UIMainSystem

@@ -17,6 +17,7 @@
 #include "ui/main/producer_upgrade_info.h"
 #include "ui/main/unlock_first_child.h"
 #include "ui/overlays.h"
+#include "ui/popups/currency_bar.h"
 #include "view/producer/producer_view.h"
 
 namespace Corvane {
