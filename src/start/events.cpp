@@ -56,6 +56,7 @@
 #include "screens/research/research.h"
 #include "screens/settings/rate.h"
 #include "screens/store/ad_interstitial_view.h"
+#include "screens/store/information.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
@@ -139,6 +140,7 @@ void ListEvents(EventTable& events) {
     events.On<CoinRefreshEvent, refreshes<UIEngineer>,
               refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
+    events.On<CommonSideBarInformationSpawnEvent, CommonSideBarInformationSpawnEventUIMainRefresh>();
     events.On<DailyGemRewardReappearFinishEvent,
               named<"DailyGemRewardEventUIInGameStoreRefresh", refreshes<UIInGameStore>>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
@@ -201,7 +203,9 @@ void ListEvents(EventTable& events) {
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
     events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>>();
-    events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
+    events.On<HideWorldEvent,
+              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
+              HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
@@ -344,6 +348,7 @@ void ListEvents(EventTable& events) {
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
+    events.On<WorldSaleMoneyRefreshEvent, refreshes<UIMain>>();
     events.On<WorldUnlockFeatureEvent, refreshes<UIMain>>();
 }
 

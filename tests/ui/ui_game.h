@@ -14,6 +14,7 @@
 #include "shell/sheet_config.h"
 #include "shell/types.h"
 #include "ui/types.h"
+#include "view/types.h"
 #include "view/seams.h"
 
 namespace Corvane {
@@ -26,6 +27,7 @@ struct UiScene {
         SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
         Host::Screen::SetSize(Host::kDesignSize);
         RegisterShellScripts();
+        RegisterViewScripts();
         RegisterUiScripts();
         canvas = Host::Node::Make("Canvas");
         canvas.Add<Host::Canvas>();

@@ -3,6 +3,7 @@
 #include "shell/assets.h"
 #include "ui/framework/loop_scroll_view.h"
 #include "ui/framework/rows.h"
+#include "ui/framework/ui_button.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/get_reward_item.h"
 #include "ui_game.h"
@@ -56,6 +57,57 @@ TEST_F(WidgetTest, OneTapOneHandler) {
     owner->Dispose();
     part->Click();
     EXPECT_EQ(owner->taps, 1);
+}
+
+TEST_F(WidgetTest, WithoutItsNodeAnInnerOneCanStillBeHidden) {
+    button.Destroy();
+    SetActive(*owner->esGetBtn, false);
+    EXPECT_THROW(owner->esGetBtn->text->SetText(""), Host::NoneUsed);
+    EXPECT_FALSE(game.TakeErrors().empty());
+}
+
+struct HoldTest : WidgetTest {
+    HoldTest() {
+        hold = button.FindDeep("E_GetButton").Add<UIButton>();
+        hold->enableLongPress = true;
+        hold->pointDownAction.Add([this] { ++downs; });
+        hold->pointUpAction.Add([this] { ++ups; });
+        hold->longPressAction.Add([this] { ++frames; });
+    }
+    Host::Part<UIButton> hold;
+    int downs = 0, ups = 0, frames = 0;
+};
+
+TEST_F(HoldTest, TellsEveryFrameOfALongPress) {
+    hold->OnPointerDown();
+    Advance(200);
+    hold->OnPointerUp();
+    Advance(400);
+    EXPECT_EQ(frames, 0) << "it was too short";
+    EXPECT_FALSE(hold->WasLongPress());
+
+    hold->OnPointerDown();
+    Advance(340);
+    EXPECT_GT(frames, 0);
+    int before = frames;
+    Advance(100);
+    EXPECT_EQ(frames, before + 5);
+    hold->OnPointerExit();
+    Advance(100);
+    EXPECT_EQ(frames, before + 5);
+    EXPECT_TRUE(hold->WasLongPress());
+    EXPECT_EQ(downs, 2);
+    EXPECT_EQ(ups, 1) << "leaving the button is no release";
+}
+
+TEST_F(HoldTest, EndsWithItsNode) {
+    hold->OnPointerDown();
+    Advance(340);
+    button.SetActive(false);
+    button.SetActive(true);
+    int before = frames;
+    Advance(400);
+    EXPECT_EQ(frames, before);
 }
 
 struct ESRow : ESGetRewardItem {

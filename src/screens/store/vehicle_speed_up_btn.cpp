@@ -65,11 +65,24 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
+// For who only taps it.
+Host::Task<> ShowHint(Ref<ESVehicleSpeedUpBtn> self) {
+    self->hintToken.Cancel();
+    Host::CancelToken token = self->hintToken = Host::CancelToken::Make();
+    SetActive(self->EG_HintRectTransform, true);
+    constexpr float seconds = 3;
+    co_await WaitRealTime(seconds, token);
+    if (!token.IsCancelled() && !self->IsDisposed()) SetActive(self->EG_HintRectTransform, false);
+}
+
 }  // namespace
 
 void ESVehicleSpeedUpBtn::RegisterUIEvent() {
     hold->pointDownAction.Add([this] { SpeedUp(*this); });
-    hold->pointUpAction.Add([this] { StopSpeedUp(*this); });
+    hold->pointUpAction.Add([this] {
+        StopSpeedUp(*this);
+        if (!hold->IsLongPress()) ShowHint(Ref<ESVehicleSpeedUpBtn>(*this)).Forget();
+    });
     E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
 }
 

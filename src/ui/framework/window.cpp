@@ -2,14 +2,14 @@
 
 #include <limits>
 
-#include "shell/assets.h"
-#include "shell/global.h"
-#include "shell/resources_path_wrap.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
 #include "model/events/app_events.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/resources_path_wrap.h"
 
 namespace Corvane {
 
@@ -86,7 +86,7 @@ Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
         co_await main->ShowWindowAsync(context);
     } catch (...) {  // half a window must not stand before the game
         SetActive(window->UISceneNode, false);
-        Publish(*UIComponent::Instance, HideWindowEvent{window->WindowId});
+        Publish(*UIComponent::Instance, HideWindowEvent{window->WindowId, window});
         throw;
     }
     if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
@@ -113,6 +113,10 @@ bool IsWindowInVisible(std::string_view window) {
     return UIComponent::Instance->visibleWindowsDic.contains(window);
 }
 
+bool HasWindowInVisible() {
+    return !UIComponent::Instance->visibleWindowsDic.empty();
+}
+
 Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     UIComponent& self = *UIComponent::Instance;
     Ref<UIWindow> window = GetWindow(name);
@@ -133,7 +137,7 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     }
     if (window->IsLoading) return window;
 
-    Publish(self, ShowWindowEvent{window->WindowId});
+    Publish(self, ShowWindowEvent{window->WindowId, window});
     RealShowWindow(window, context).Forget();
     return window;
 }
@@ -145,7 +149,7 @@ void HideWindow(std::string_view name) {
     SetActive(window->UISceneNode, false);
     MainComponent(*window)->HideWindow();
     UIComponent::Instance->visibleWindowsDic.erase(name);
-    Publish(*window, HideWindowEvent{window->WindowId});
+    Publish(*window, HideWindowEvent{window->WindowId, window});
 }
 
 void CloseWindow(std::string_view name) {

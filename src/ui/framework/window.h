@@ -81,6 +81,7 @@ void HideWindow() {
 void CloseWindow(std::string_view window);  // and frees it
 
 bool IsWindowInVisible(std::string_view window);
+bool HasWindowInVisible();
 
 Ref<UIWindow> GetWindow(std::string_view window);  // none before it was first shown
 template <class T>

@@ -20,7 +20,15 @@ void UIMain::Refresh() {
         *this);
 }
 
+void UIMain::HideWindow() {
+    UIMainSystem::ClearSidebarInformation(*this);
+}
+
 namespace UIMainSystem {
+
+void ClearSidebarInformation(UIMain& self) {
+    self.esInformationGroup.Tell(OverlayCall::HideUI);
+}
 
 void RefreshAd(UIMain& self) {
     RunAll<&UIMain::esSideBarAdDoubleIncome, &UIMain::esSideBarAdDoubleSpeed, &UIMain::esSideBarAdVehicleSpeed,

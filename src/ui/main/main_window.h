@@ -46,11 +46,13 @@ struct UIMain : Widget {
 
     void ShowWindow(const Ref<Entity>& shown) override;
     void Refresh() override;
+    void HideWindow() override;
 };
 
 namespace UIMainSystem {
 
 void RefreshAd(UIMain& self);
+void ClearSidebarInformation(UIMain& self);  // the visitors at the edge, until a world is shown
 void ShowOffers(UIMain& self, bool areShown);  // those that aren't due: they would cover the world
 void FoldOffers(UIMain& self);
 

@@ -48,15 +48,22 @@ Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
 
 }  // namespace
 
+void ESNewProductionLineUnlockInfo::Refresh() {
+    auto line = NextLine(*DomainScene());
+    if (!line || IsInSight(*FirstOf(*line))) isOnItsWay_ = false;
+    MainButton::Refresh();
+}
+
+// In sight it would cover what it leads to.
 bool ESNewProductionLineUnlockInfo::IsOffered() const {
     auto line = NextLine(*DomainScene());
-    return line && CanOpen(*line) && !IsInSight(*FirstOf(*line));  // or it would cover what it leads to
+    return line && !isOnItsWay_ && CanOpen(*line) && !IsInSight(*FirstOf(*line));
 }
 
 void ESNewProductionLineUnlockInfo::OnTap() {
     auto line = NextLine(*DomainScene());
     if (!line) return;
-    SetActive(*this, false);  // until the next refresh
+    isOnItsWay_ = true;
     CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
 }
 
