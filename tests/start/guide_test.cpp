@@ -7,8 +7,8 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "screens/guide/guide_mask.h"
-#include "view/guide/guide_arrow_line.h"
 #include "start/game_test.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/producer/producer_view.h"
 
 namespace Corvane {

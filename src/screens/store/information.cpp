@@ -130,7 +130,7 @@ void CommonSideBarInformationSpawnEventUIMainRefresh(EntityScene&, const CommonS
     if (!group) return;
     auto visitor = group->AddChild<ESSideBarInformation>();
     auto node = visitor->AddComponent<SceneNodeComponent>();
-    SceneNodeComponentSystem::Load(*node, event.data->DocData().EsTemplatePath, group->uiTransform);
+    SceneNodeComponentSystem::Load(*node, event.data->DocData().EsPrefabPath, group->uiTransform);
     Bind(*visitor, node->sceneNode);
     visitor->isCommon = true;
     visitor->ShowWindow(event.data);
