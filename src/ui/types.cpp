@@ -39,6 +39,7 @@ void RegisterUiTypes(Types& types) {
     RegisterCurrencyBarTypes(types);
     types.Add<WidgetLevelUpProgressImage>();
     types.Add<WidgetShow3DViewComponent>();
+    types.Add<UIGetRewardImportData>();
     AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
     AddWidgets<ESMainOrderItem, ESProducerAvailableInfo, ESProductionLineAvailableInfo, ESProductionLineUnlockInfo,
                ESResetCondition>(types);
@@ -46,11 +47,20 @@ void RegisterUiTypes(Types& types) {
 
 void RegisterUiScripts() {
     using Host::Field;
-    Host::ScriptFactory::Add<LoopScrollView>(
-        "loop",
-        {Field("cell", &LoopScrollView::cell), Field("size", &LoopScrollView::cellSize),
-         Field("spacing", &LoopScrollView::spacing), Field("columns", &LoopScrollView::columns)},
-        true);
+    using Loop = LoopVerticalScrollView;
+    std::vector<Host::Property> loop{
+        Field("cell", &Loop::cell),
+        Field("size", &Loop::cellSize),
+        Field("spacing", &Loop::spacing),
+        Field("count", &Loop::itemCount),
+        Field("movement", &Loop::movementType),
+        Field("deceleration", &Loop::deceleration),
+        Field("elasticity", &Loop::elasticity),
+        Field("max_drag", &Loop::maxDragValue),
+        Field("elastic_range", &Loop::elasticrange),
+    };
+    Host::ScriptFactory::Add<Loop>("loop", loop, true);
+    Host::ScriptFactory::Add<GirdScrollView>("grid_loop", loop, true);
     Host::ScriptFactory::Add<UIButton>(
         "hold", {Field("long_press", &UIButton::enableLongPress), Field("after", &UIButton::longPressTime)}, true);
     Host::ScriptFactory::Add<UIScaleToFitParent>(

@@ -4,6 +4,7 @@
 #include "model/seams.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
+#include "ui/framework/effects.h"
 #include "ui/framework/scale_to_fit_parent.h"
 #include "ui/kit/button_group.h"
 #include "ui/kit/currency_bars.h"
@@ -12,6 +13,7 @@
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
 #include "ui_game.h"
+#include "view/types.h"
 
 namespace Corvane {
 namespace {
@@ -267,16 +269,34 @@ TEST_F(UiTest, RewardsTakeThePlaceOfEarlierOnes) {
     EXPECT_FALSE(cells.Child(0).FindDeep("E_Desc").IsActive());
     EXPECT_FALSE(cells.Child(1).FindDeep("E_Count").IsActive());
 
-    DocReward cheese;
+    DocReward cheese;  // also as what a window is shown with
     cheese.Image = "item_3";
     cheese.Desc = "Smelly";
     RewardViewHelper::ShowUIGetItems(std::vector{cheese});
     ASSERT_EQ(cells.ChildCount(), 1);
     EXPECT_EQ(cells.Child(0).FindDeep("E_Desc").Get<Host::Label>()->Text(), "Smelly");
     popup->esGetBtn->button->Click();
+    UIComponentSystem::ShowWindow<UIGetReward>(UIGetRewardImportDataFactory::New(*game.Scene(), {cheese, cheese}));
+    EXPECT_EQ(cells.ChildCount(), 2);
+    popup->esGetBtn->button->Click();
     EXPECT_FALSE(popup->uiTransform.IsActive());
     EXPECT_EQ(cells.ChildCount(), 0);
     EXPECT_EQ(NumericHelper::GetGem(), 0) << "it only shows";
+}
+
+TEST_F(UiTest, TextsAndPointsRiseAndAreParkedAgain) {
+    RegisterViewScripts();
+    Host::Node combo = Host::Node::Make("Combo", canvas), price = Host::Node::Make("Price", canvas);
+    combo.GetOrAdd<Host::RectTransform>();
+    price.GetOrAdd<Host::RectTransform>();
+    UIUtil::PopupComboText(combo, 3, {100, 100}).Forget();
+    UIUtil::CreatMoneyText(price, 2, 1500).Forget();
+    UIUtil::FlyBpPoint({}, {3, 3}, 4).Forget();
+    EXPECT_EQ(combo.GetInChildren<Host::Label>()->Text(), "Combo ×3");
+    EXPECT_EQ(price.GetInChildren<Host::Label>()->Text(), "<sprite name=T_Gem> +1.5K ");
+    EXPECT_EQ(Global::Instance->uiOtherRoot.ChildCount(), 4);
+    Advance(2100);
+    EXPECT_EQ(combo.ChildCount() + price.ChildCount() + Global::Instance->uiOtherRoot.ChildCount(), 0);
 }
 
 TEST_F(UiTest, IconsFlyToTheirCounterAndAreParkedAgain) {

@@ -8,6 +8,7 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "model/fixture.h"
+#include "shell/catalog.h"
 #include "shell/global.h"
 #include "shell/scene_node.h"
 #include "shell/scene_node_pool.h"
@@ -86,6 +87,7 @@ private:
                         types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
                         types.Add<SceneNodeComponent>();
                         types.Add<SceneNodeLoadComponent>().Destroy<SceneNodeLoadComponentSystem::OnDestroy>();
+                        types.Add<CatalogComponent>().Destroy<CatalogComponentSystem::OnDestroy>();
                         RegisterFeatureTypes(types);
                         RegisterUiTypes(types);
                         RegisterWindowTypes(types, windows_);

@@ -133,7 +133,7 @@ struct RowsTest : UiTest {
         content.GetOrAdd<Host::RectTransform>();
         scroll = node.Add<Host::ScrollView>();
         scroll->content = content;
-        loop = node.Add<LoopScrollView>();
+        loop = node.Add<LoopVerticalScrollView>();
         loop->cell = "ES_GetRewardItem";
         loop->cellSize = {100, 90};
         loop->spacing = {0, 10};
@@ -154,8 +154,41 @@ struct RowsTest : UiTest {
     Ref<ESList> list;
     Host::Node content;
     Host::Part<Host::ScrollView> scroll;
-    Host::Part<LoopScrollView> loop;
+    Host::Part<LoopVerticalScrollView> loop;
 };
+
+TEST_F(RowsTest, GridsHaveAsManyColumnsAsFit) {
+    Host::Node node = loop.GetNode();
+    auto grid = node.Add<GirdScrollView>();
+    grid->cell = "ES_GetRewardItem";
+    grid->cellSize = {90, 90};
+    grid->spacing = {10, 10};
+    int filled = 0;
+    grid->SetRenderCellAction([&](int, Host::Node) { ++filled; });
+    ScrollViewHelper::SetVisible(*grid, true, 20);
+    EXPECT_EQ(filled, 15) << "three beside each other, four rows and the next";
+    EXPECT_EQ(content.Get<Host::RectTransform>()->Size().y, 690);
+    EXPECT_EQ(grid->GetStartCellRow(), 0);
+    EXPECT_EQ(grid->GetEndCellRow(), 5);
+    EXPECT_EQ(grid->GetMaxRow(), 7);
+    scroll->SetNormalizedPosition({0, 0});
+    Advance(20);
+    EXPECT_EQ(grid->GetEndCellRow(), 7);
+    grid->ClearCells();
+    EXPECT_EQ(content.ChildCount(), 0);
+    EXPECT_EQ(scroll->NormalizedPosition().y, 1);
+}
+
+TEST_F(RowsTest, ADragEndsSoonBeyondTheList) {
+    list->scrolled.Show(Numbers(20), Bind);
+    Advance(20);
+    scroll->BeginDrag();
+    scroll->Drag({0, -500});
+    EXPECT_EQ(content.Get<Host::RectTransform>()->AnchoredPosition().y, -30);
+    scroll->EndDrag();
+    Advance(2000);
+    EXPECT_EQ(content.Get<Host::RectTransform>()->AnchoredPosition().y, 0);
+}
 
 TEST_F(RowsTest, LongListsHaveRowsOnlyInSight) {
     list->scrolled.Show(Numbers(20), Bind);
@@ -170,10 +203,9 @@ TEST_F(RowsTest, LongListsHaveRowsOnlyInSight) {
 
     list->scrolled.Show(Numbers(20), Bind);
     EXPECT_EQ(Shown(), (std::vector<int>{15, 16, 17, 18, 19})) << "it stays where the player was";
-    loop->columns = 3;
     list->scrolled.Show(Numbers(7), Bind);
-    Advance(1000);
-    EXPECT_EQ(Shown(), Numbers(7));
+    Advance(3000);
+    EXPECT_EQ(Shown(), (std::vector<int>{2, 3, 4, 5, 6}));
     list->scrolled.Clear();
     EXPECT_EQ(content.ChildCount(), 0);
     EXPECT_TRUE(Shown().empty());

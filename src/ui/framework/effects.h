@@ -37,6 +37,11 @@ Host::Task<> MoveToEnd(Host::Node node, Host::Vec3 end);  // and is given back
 // An effect that hangs in the world for a while.
 Host::Task<> Effect(std::string key, Host::Vec3 world, float seconds);
 
+// Texts that rise: how many in a row, what was paid (money is 1, gems are 2), what was earned in the world.
+Host::Task<> PopupComboText(Host::Node parent, int combo, Host::Vec2 screen);
+Host::Task<> CreatMoneyText(Host::Node place, int type, double money);
+Host::Task<> ShowIncomeText(double income, Host::Vec3 world, Host::CancelToken cancel = {});
+
 // Fills a picture that comes with it. To 0 means: up to the end, then empty again. `closes` lets it shrink away; it has
 // `scale` when it is shown again.
 Host::Task<> AddProgress(Host::Tween before, Host::Node group, Host::Part<Host::Image> image, float target,

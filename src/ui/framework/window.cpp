@@ -41,6 +41,7 @@ void Play(const UIWindow& window, std::string_view look) {
 }
 
 void ReleaseNode(UIWindow& window) {
+    AssetManagementHelper::ReleaseInstance(window.UISceneNode);
     window.UISceneNode.Destroy();
 }
 
@@ -68,10 +69,17 @@ Ref<Widget> MainComponent(const UIWindow& window) {
     throw Host::NoneUsed(std::string(window.WindowId) + " is not loaded");
 }
 
-void LoadWindowObject(UIWindow& window, const WindowTable::Entry& entry) {
-    window.IsLoading = true;
-    window.WindowType = entry.layer;
-    window.UISceneNode = AssetManagementHelper::Instantiate(entry.address, RootOf(entry.layer));
+Ref<UIWindow> AddWindow(std::string_view name, UIWindowType layer) {
+    Ref<UIWindow> window = UIComponent::Instance->AddChild<UIWindow>();
+    window->WindowId = name;
+    window->WindowType = layer;
+    window->IsLoading = true;
+    UIComponent::Instance->allWindows[name] = window;
+    return window;
+}
+
+void Load(UIWindow& window, const WindowTable::Entry& entry, Host::Node node) {
+    window.UISceneNode = node;
     Bind(*entry.make(window), window.UISceneNode);
     window.IsLoading = false;
 }
@@ -125,11 +133,10 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     if (!window) {
         auto entry = self.windows.All().find(name);
         if (entry == self.windows.All().end()) return nullptr;
-        window = self.AddChild<UIWindow>();
-        window->WindowId = entry->first;
-        self.allWindows[entry->first] = window;
+        const WindowTable::Entry& row = entry->second;
+        window = AddWindow(entry->first, row.layer);
         try {
-            LoadWindowObject(*window, entry->second);
+            Load(*window, row, AssetManagementHelper::Instantiate(row.address, RootOf(row.layer)));
         } catch (...) {  // the next tap may try again
             CloseWindow(name);
             throw;
@@ -140,6 +147,28 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     Publish(self, ShowWindowEvent{window->WindowId, window});
     RealShowWindow(window, context).Forget();
     return window;
+}
+
+Host::Task<Ref<UIWindow>> ShowWindowFromCatalog(std::string name, Ref<Entity> context) {
+    auto entry = UIComponent::Instance->windows.All().find(name);
+    bool isNew = !GetWindow(name) && entry != UIComponent::Instance->windows.All().end();
+    if (!isNew) co_return ShowWindow(name, context);
+    const WindowTable::Entry& row = entry->second;
+    Ref<UIWindow> window = AddWindow(entry->first, row.layer);
+    Host::Task<Host::Node> loading = AssetManagementHelper::InstantiateAsync(row.address, RootOf(row.layer), true);
+    Host::Node node;
+    try {
+        node = co_await loading;
+        if (!window->IsDisposed()) Load(*window, row, node);
+    } catch (...) {
+        if (!window->IsDisposed()) CloseWindow(name);
+        throw;
+    }
+    if (window->IsDisposed()) {
+        AssetManagementHelper::ReleaseInstance(node);
+        co_return nullptr;
+    }
+    co_return ShowWindow(name, context);
 }
 
 void HideWindow(std::string_view name) {

@@ -72,6 +72,9 @@ Ref<UIWindow> ShowWindow(Ref<Entity> context = {}) {
     return ShowWindow(NameOf<T>(), context);
 }
 
+// The same for one whose template the catalogue loads while the game goes on.
+Host::Task<Ref<UIWindow>> ShowWindowFromCatalog(std::string window, Ref<Entity> context = {});
+
 // Does nothing for a window that isn't visible yet.
 void HideWindow(std::string_view window);
 template <class T>
