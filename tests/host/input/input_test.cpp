@@ -220,6 +220,18 @@ TEST_F(InputTest, WorldCanvasesAreTouchedThroughTheMovingCamera) {
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(InputTest, AShadeLetsTouchesThroughOneOfItsHoles) {
+    Make("/Below: {" + kButton + "}\n");
+    Node shade = Make(
+        "/Shade:\n  size: fill\n  image: {color: '#00000080'}\n  unmask_filter: {target: Hole}\n"
+        "  /Hole: {size: 100, unmask: }\n  /Other: {size: 100, unmask: }\n");
+    Tap(middle);
+    EXPECT_EQ(Heard(), "Below ");
+    shade.Find("Shade/Hole").SetActive(false);
+    Tap(middle);
+    EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(InputTest, TheWheelZoomsWithASecondFinger) {
     std::vector<float> distances;
     Input::FingerMove().Add([&](const FingerRef&) {
