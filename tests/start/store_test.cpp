@@ -145,5 +145,14 @@ TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
     EXPECT_TRUE(Shown("ES_VehicleSpeedUpBtn"));
 }
 
+TEST_F(StoreScreensTest, NobodyIsThankedForWhatANewGameGivesBack) {
+    Start();
+    Buy("corvane.double");
+    EXPECT_FALSE(IsOpen("UIGetDoubleRevenue"));
+    SkipGuide();
+    Buy("corvane.double");
+    EXPECT_TRUE(IsOpen("UIGetDoubleRevenue"));
+}
+
 }  // namespace
 }  // namespace Corvane
