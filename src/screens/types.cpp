@@ -14,6 +14,7 @@
 #include "screens/flying_objects/air_drop.h"
 #include "screens/flying_objects/gift.h"
 #include "screens/flying_objects/helipad.h"
+#include "screens/guide/guide_mask.h"
 #include "screens/guide/guide_view.h"
 #include "screens/guide/guide_windows.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
@@ -25,6 +26,7 @@
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/progression/quest_bar.h"
 #include "screens/research/research.h"
+#include "screens/research/research_tip.h"
 #include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
@@ -32,6 +34,7 @@
 #include "screens/store/types.h"
 #include "screens/turntable/lucky_turntable.h"
 #include "screens/turntable/turntable_btn.h"
+#include "screens/turntable/turntable_tip.h"
 
 namespace Corvane {
 
@@ -48,10 +51,12 @@ void RegisterScreenTypes(Types& types) {
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
+    AddWidgets<ESResearchTipBtn, ESTurnTableTipBtn>(types);
     AddWidgets<ESResearchItem, ESResearchPageBtn, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
-    AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo>(
+    AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo,
+               ESUnmask>(
         types);
     types.Add<GuideComponentView>().LateUpdate<GuideComponentViewSystem::LateUpdate>();
 }
@@ -97,8 +102,11 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
     windows.Add<UIRate>(UIWindowType::PopUp);
     windows.Add<UIGuide>(UIWindowType::PopUp);
+    windows.Add<UIBeginGuideMask>(UIWindowType::Fixed);
+    windows.Add<UIGuideResearch>(UIWindowType::Normal);
+    windows.Add<UIGuideSpin>(UIWindowType::Normal);
     windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
-    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::Normal);
     windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
     windows.Add<UIKongTou>(UIWindowType::Normal);
     windows.Add<UILuckyTurntable>(UIWindowType::PopUp);

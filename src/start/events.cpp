@@ -56,9 +56,11 @@
 #include "screens/research/research.h"
 #include "screens/settings/rate.h"
 #include "screens/store/ad_interstitial_view.h"
+#include "screens/store/information.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
+#include "screens/store/thanks.h"
 #include "screens/store/vehicle_speed_up.h"
 #include "start/daily_midnight_cycle.h"
 #include "start/device.h"
@@ -92,7 +94,7 @@ void ListEvents(EventTable& events) {
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
-              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
+              refreshesMain<UIMainSystem::RefreshAd, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStartEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
@@ -139,6 +141,7 @@ void ListEvents(EventTable& events) {
     events.On<CoinRefreshEvent, refreshes<UIEngineer>,
               refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
+    events.On<CommonSideBarInformationSpawnEvent, CommonSideBarInformationSpawnEventUIMainRefresh>();
     events.On<DailyGemRewardReappearFinishEvent,
               named<"DailyGemRewardEventUIInGameStoreRefresh", refreshes<UIInGameStore>>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
@@ -162,10 +165,11 @@ void ListEvents(EventTable& events) {
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
     events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
-    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
+    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>, thanks<UIGetDoubleRevenue>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EngineerLevelUpEvent, refreshes<UIEngineer>, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
+              refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
@@ -186,7 +190,8 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
     events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
-    events.On<GemRefreshEvent, refreshes<UIEngineer>, refreshes<UIInGameStore>,
+    events.On<GemRefreshEvent, named<"GemRefreshEventEventUIEngineerRefresh", refreshes<UIEngineer>>,
+              refreshes<UIInGameStore>,
               named<"GemRefreshEventEventUIMainRefresh", refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn,
                                                                        &UIMain::esStoreBtn, &UICurrencyBar::Refresh>>,
               refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
@@ -198,8 +203,11 @@ void ListEvents(EventTable& events) {
     events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
-    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>>();
-    events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
+    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>,
+              thanks<UIGetHelicopter>>();
+    events.On<HideWorldEvent,
+              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
+              HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
@@ -229,6 +237,7 @@ void ListEvents(EventTable& events) {
     events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
     events.On<PiggyBankClearStar, named<"PiggyBankClearStarUIMainRefresh", refreshesMain<&UIMain::esPiggyBankBtn>>>();
+    events.On<PortShipSlotUnlockEvent, named<"PortShipSlotUnlockEventUIViewRefresh", refreshes<UIOceanTrade>>>();
     events.On<PortShipLeaveEvent, PortShipLeaveEventQuestAddProgress>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
@@ -242,6 +251,7 @@ void ListEvents(EventTable& events) {
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
+    events.On<ProducerProcessOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>>();
     events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
               ProducerProductionOnceEventViewRefresh>();
     events
@@ -286,11 +296,11 @@ void ListEvents(EventTable& events) {
     events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
-    events.On<ShowWorldEvent,
-              refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
-                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
-                            &UIMain::esInformationGroup>,
-              ShowWorldEventViewRefresh>();
+    events
+        .On<ShowWorldEvent, named<"ShowWorldEventUIMainSidebarInformation", refreshesMain<&UIMain::esInformationGroup>>,
+            refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
+                          UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn>,
+            ShowWorldEventViewRefresh>();
     events.On<SideBarAdActionStartEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
@@ -312,7 +322,7 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
     events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
-    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
+    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffers>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent,
@@ -332,13 +342,15 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
               VehicleSpeedUpActionStopEventShowPuichaseUI>();
     events.On<VehicleSpeedUpBuyEvent, refreshes<UIInGameStore>, refreshes<UIVehicleSpeedUpPurchase>,
-              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
+              thanks<UIGetVehicleSpeedUp>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
     events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
+    events.On<WorldSaleMoneyRefreshEvent, refreshes<UIMain>>();
     events.On<WorldUnlockFeatureEvent, refreshes<UIMain>>();
 }
 

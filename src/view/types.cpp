@@ -10,6 +10,7 @@
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
 #include "view/flying_objects/flying_object_view.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/guide/guide_finger.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/auto_work.h"
@@ -19,6 +20,7 @@
 #include "view/scripts/effect_scripts.h"
 #include "view/scripts/entity_id_script.h"
 #include "view/scripts/hides_script.h"
+#include "view/scripts/ticks_script.h"
 #include "view/scripts/trigger_scripts.h"
 #include "view/scripts/upright_script.h"
 #include "view/skeleton/sound_event_script.h"
@@ -71,6 +73,9 @@ void RegisterViewTypes(Types& types) {
     types.Add<AirDropView>();
 
     types.Add<BeginnerGuideFingerView>().Destroy<BeginnerGuideFingerViewSystem::OnDestroy>();
+    types.Add<BeginnerGuideArrowLineView>()
+        .LateUpdate<beginnerGuideArrowLineViewSystem::LateUpdate>()
+        .Destroy<beginnerGuideArrowLineViewSystem::OnDestroy>();
     types.Add<GuideFingers>().LateUpdate<GuideFingersSystem::LateUpdate>();
 
     types.Add<EngineerView>().Destroy<EngineerViewSystem::OnDestroy>();
@@ -121,6 +126,8 @@ void RegisterViewScripts() {
         "ghost_tail",
         {Field("ghost", &SpriteGhostTail::ghostPrefabPath), Field("every", &SpriteGhostTail::spawnDuration),
          Field("active", &SpriteGhostTail::isActive), Field("flipped", &SpriteGhostTail::isRotateYDirection)});
+    ScriptFactory::Add<TicksScript>("ticks",
+                                    {Field("sound", &TicksScript::sound), Field("every", &TicksScript::every)});
     ScriptFactory::Add<WorkSoundScript>("work_sound", {Field("sound", &WorkSoundScript::sound)});
     ScriptFactory::Add<SkelSoundEventScript>("clip_sounds");
 }

@@ -28,6 +28,12 @@ Host::Task<> FailLater(Ref<EntityScene>, LevelUpEvent) {
     co_await TimerComponent::Instance().WaitAsync(1000);
     throw Host::Failure("too late");
 }
+void NoteFocus(EntityScene&, const AppFocusEvent& event) {
+    steps.push_back(event.isFocus ? "focus" : "no focus");
+}
+void NotePause(EntityScene&, const AppPauseEvent& event) {
+    steps.push_back(event.isPause ? "pause" : "no pause");
+}
 void StartUp(EntityScene&, const CodeLoadCompleteEvent&) {
     steps.push_back("start");
 }
@@ -38,6 +44,8 @@ protected:
 
     RunningGame game{{.listEvents = [](EventTable& events) {
         events.On<CodeLoadCompleteEvent, StartUp>();
+        events.On<AppFocusEvent, NoteFocus>();
+        events.On<AppPauseEvent, NotePause>();
         events.On<LevelUpEvent, Fail, CountLater, FailLater, Count>();
     }}};
 };
@@ -52,6 +60,15 @@ TEST_F(Events, HandlersRunInOrderUpToTheirFirstWaitAndFailAlone) {
     EXPECT_EQ(game.TakeErrors(), Steps{"FailLater: too late"});
 }
 
+TEST_F(Events, TheRootTellsWhatTheDeviceDoes) {
+    steps.clear();
+    Root::Instance().Focus(false);
+    Root::Instance().Pause(true);
+    Root::Instance().Pause(false);
+    Root::Instance().Focus(true);
+    EXPECT_EQ(steps, (Steps{"no focus", "pause", "no pause", "focus"}));
+}
+
 TEST_F(Events, AnAwaitedPublicationEndsWithItsLastHandler) {
     Host::Task<> task = PublishAsync(*game.Scene(), LevelUpEvent{1});
     game.Advance(1950);
@@ -61,6 +78,32 @@ TEST_F(Events, AnAwaitedPublicationEndsWithItsLastHandler) {
     task.Result();
     EXPECT_EQ(game.TakeErrors().size(), 2);
     EXPECT_TRUE(PublishAsync(*game.Scene(), UnheardEvent{}).IsDone());
+}
+
+struct TradeOffer {
+    int price = 0;
+};
+void AnswerOffer(const TradeOffer& offer) {
+    steps.push_back("offer " + std::to_string(offer.price));
+}
+
+TEST_F(Events, AnInvocationFindsItsHandlerByArgumentAndNumber) {
+    steps.clear();
+    auto& system = EntityEventSystem::Instance();
+    auto failure = [&] {
+        try {
+            system.Invoke(8, TradeOffer{5});
+            return std::string();
+        } catch (const Host::Failure& error) {
+            return std::string(error.what());
+        }
+    };
+    EXPECT_EQ(failure(), "Invoke error: TradeOffer");
+    system.timers.On<TradeOffer, 7, AnswerOffer>();
+    EXPECT_EQ(failure(), "Invoke error: TradeOffer 8");
+    system.Invoke(7, TradeOffer{5});
+    EXPECT_EQ(steps, Steps{"offer 5"});
+    EXPECT_THROW((system.timers.On<TradeOffer, 7, AnswerOffer>()), Host::KeyTaken);
 }
 
 TEST_F(Events, TheGameStartsByItsFirstEvent) {

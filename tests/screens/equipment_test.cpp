@@ -151,6 +151,31 @@ TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
     EXPECT_FALSE(IsOpen<UIMergeSuccessful>());
 }
 
+// A rule may take nothing, or more pieces than the window has places for.
+TEST_F(EquipmentScreensTest, MergesByTheCountOfItsRule) {
+    auto base = Add(11), other = Add(12);
+    std::vector<Ref<Equipment>> given;
+    for (int i = 0; i < 3; ++i) given.push_back(Add(11));
+    auto& count = const_cast<int&>(base->MergeRule()->Count);
+    auto window = Open<UIEquipmentMerge>();
+    int authored = std::exchange(count, 3);
+    Tap(window->items, base);
+    for (auto& piece : given) {
+        EXPECT_FALSE(IsShown(window->esCombineBtn));
+        Tap(window->items, piece);
+    }
+    EXPECT_EQ(window->conditonItems.Count(), 2);
+    window->esCombineBtn->button->Click();
+    EXPECT_EQ(base->qualityType, Uncommon);
+    EXPECT_TRUE(given.back()->IsDisposed());
+
+    count = 0;
+    Tap(window->items, other);
+    window->esCombineBtn->button->Click();
+    EXPECT_EQ(other->qualityType, Uncommon);
+    count = authored;
+}
+
 TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {
     auto piece = Add(1), worn = Add(2), better = Add(3, Rare);
     std::vector<Ref<Equipment>> food;

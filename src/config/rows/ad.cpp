@@ -27,7 +27,7 @@ const RowType& DocAdEventConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"OfflineRevenueReward", &Row::OfflineRevenueReward, NotEmpty()},
-            {"ProductionLineAvailableAdSkipReward", &Row::ProductionLineAvailableAdSkipReward, NotRead()},
+            {"ProductionLineAvailableAdSkipReward", &Row::ProductionLineAvailableAdSkipReward},
             {"ProducerResetReward", &Row::ProducerResetReward, NotEmpty()},
             {"ProducerLevelUpReward", &Row::ProducerLevelUpReward, NotEmpty()},
             {"ProducerUnlockReward", &Row::ProducerUnlockReward, NotEmpty()},
@@ -90,7 +90,7 @@ const RowType& DocDesignEventConfig::Schema() {
             {"ResearchAd", &Row::ResearchAd, NotEmpty()},
             {"PiggyBankAd", &Row::PiggyBankAd, NotEmpty()},
             {"FlyingObjectExtendAd", &Row::FlyingObjectExtendAd, NotRead()},
-            {"SpecialAd", &Row::SpecialAd, NotRead()},
+            {"SpecialAd", &Row::SpecialAd},
             {"TurntableAd", &Row::TurntableAd, NotEmpty()},
             {"OfflineRevenueAd", &Row::OfflineRevenueAd, NotEmpty()},
             {"SeniorEngineerAd", &Row::SeniorEngineerAd, NotEmpty()},

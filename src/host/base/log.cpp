@@ -37,14 +37,18 @@ bool IsLogEnabled() {
     return isEnabled;
 }
 
-void LogFailure(std::string_view where, std::exception_ptr failure) {
+std::string TextOf(std::exception_ptr failure) {
     try {
         std::rethrow_exception(failure);
     } catch (const std::exception& error) {
-        Log(LogLevel::Error, std::string(where) + ": " + error.what());
+        return error.what();
     } catch (...) {
-        Log(LogLevel::Error, std::string(where) + ": unknown failure");
+        return "unknown failure";
     }
+}
+
+void LogFailure(std::string_view where, std::exception_ptr failure) {
+    Log(LogLevel::Error, std::string(where) + ": " + TextOf(failure));
 }
 
 }  // namespace Host

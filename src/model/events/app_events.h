@@ -2,25 +2,20 @@
 
 #include <string_view>
 
-#include "framework/entity/ref.h"
+#include "framework/entity/entity.h"
 #include "host/input/input.h"
 
 namespace Corvane {
 
 struct GuideComponent;
 
-struct AppFocusEvent {
-    bool isFocus = false;
-};
-struct AppPauseEvent {
-    bool isPause = false;
-};
 struct DailyMidnightCycleEvent {};
 struct GuideExecuteEvent {
     Ref<GuideComponent> data;
 };
 struct HideWindowEvent {
     std::string_view window;  // "UIRush"
+    Ref<Entity> data;         // the UIWindow
 };
 struct RateFeatureActivateEvent {};
 struct SettingMusicEvent {
@@ -28,6 +23,7 @@ struct SettingMusicEvent {
 };
 struct ShowWindowEvent {
     std::string_view window;
+    Ref<Entity> data;
 };
 struct TouchFingerDownEvent {
     Host::Vec2 screenPosition;

@@ -1,5 +1,7 @@
 #include "screens/guide/guide_view.h"
 
+#include <algorithm>
+
 #include "config/rows/app.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
@@ -19,14 +21,32 @@
 #include "ui/logistics/hub_sale.h"
 #include "ui/main/main_window.h"
 #include "view/camera/camera_helper.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/vehicle/vehicle_view.h"
+#include "view/world/upgrade_view_control.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
 
 namespace GuideComponentViewSystem {
+
+void HideTransform(GuideComponentView& self, Host::Node transform) {
+    SetActive(transform, false);
+    if (std::ranges::count(self.hideTransform, transform) == 0) self.hideTransform.push_back(transform);
+}
+
+void ShowTransform(GuideComponentView& self, Host::Node transform, bool show) {
+    std::erase(self.hideTransform, transform);
+    SetActive(transform, show);
+    if (show) self.shownTransform = transform;
+}
+
+Host::Task<> ShowUIGuide(GuideComponentView&, const DocGuide& step, bool showNext, bool append) {
+    UIComponentSystem::ShowWindow<UIGuide>();
+    return UIGuideSystem::Load(UIComponentSystem::GetWindow<UIGuide>(), step, showNext, append);
+}
 
 namespace {
 
@@ -42,6 +62,13 @@ struct Stage {
           producerView(producer->GetComponent<ProducerView>()),
           hubView(CargoHubHelper::GetFirst(scene)->GetComponent<CargoHubView>()),
           worldView(ProducerSystem::GetWorld(*producer)->GetComponent<WorldView>()) {}
+
+    Host::Node BuyButton() const {
+        return Ref<Entity>(producerView->esProducerUnlockInfo).As<UnlockPanel>()->E_BtnButton.GetNode();
+    }
+    Host::Node HubStartButton() const {
+        return Ref<Entity>(hubView->esManualAvailableInfo).As<BuildInfo>()->esManualBtn->uiTransform;
+    }
 };
 
 Host::Node RootOf(const Link<Entity>& overlay) {
@@ -54,27 +81,38 @@ void LookAt(GuideComponentView& self, Host::Node place) {
     CameraHelper::MovePosition(place.WorldPosition());
 }
 
-// Shows what the step is about and looks at it.
-void PointAt(GuideComponentView& self, Host::Node overlay) {
-    self.shownTransform = overlay;
-    LookAt(self, overlay);
+// Shows what the step is about and looks at a part of it.
+void PointAt(GuideComponentView& self, Host::Node overlay, Host::Node part) {
+    ShowTransform(self, overlay, true);
+    LookAt(self, part);
 }
 
-void Say(const DocGuide& step) {
-    UIComponentSystem::ShowWindow<UIGuide>();
-    ESGuideInfoSystem::Say(UIComponentSystem::GetWindow<UIGuide>()->esGuideInfo, step);
+bool IsAt(const GuideComponentView& self, const DocGuide& step) {
+    return !self.IsDisposed() && GuideComponentSystem::GetCurGuide(*self.GetParent<GuideComponent>()) == &step;
 }
 
-void OfferSpeedUp(const DocGuide&) {
+Host::Task<> Say(Ref<GuideComponentView> self, const DocGuide& step) {
+    return ShowUIGuide(*self, step, true, false);
+}
+
+// The player may look around once it is said.
+Host::Task<> SayAndFree(Ref<GuideComponentView> self, const DocGuide& step) {
+    Host::Task<> said = Say(self, step);
+    co_await said;
+    if (IsAt(*self, step)) CameraHelper::CanMove(true);
+}
+
+Host::Task<> OfferSpeedUp(Ref<GuideComponentView>, const DocGuide&) {
     UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
+    co_return;
 }
 
 // What the player has just done can be seen before a window comes over it.
-Host::Task<> ShowLater(Ref<GuideComponentView> self, const DocGuide& step, void (*show)(const DocGuide& step)) {
+Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
+                   Host::Task<> (*show)(Ref<GuideComponentView> self, const DocGuide& step)) {
     constexpr float seconds = 1.2f;
     co_await WaitGameTime(seconds);
-    if (self->IsDisposed()) co_return;
-    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) show(step);
+    if (IsAt(*self, step)) show(self, step).Forget();
 }
 
 void RefreshSpeedUpButton() {
@@ -84,16 +122,16 @@ void RefreshSpeedUpButton() {
 void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage) {
     switch (step.GuideType) {
         case GuideType::UnlockProducer:
-            return PointAt(self, RootOf(stage.producerView->esProducerUnlockInfo));
+            return PointAt(self, RootOf(stage.producerView->esProducerUnlockInfo), stage.BuyButton());
         case GuideType::ManulProducer:
-            return PointAt(self, RootOf(stage.producerView->esProducerManualAvailableInfo));
+            return PointAt(self, RootOf(stage.producerView->esProducerManualAvailableInfo), stage.BuyButton());
         case GuideType::UnlockCargoHub:
-            return PointAt(self, RootOf(stage.hubView->esUnlockInfo));
+            return PointAt(self, RootOf(stage.hubView->esUnlockInfo), stage.HubStartButton());
         case GuideType::ManulCargoHub:
-            return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo));
+            return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo), stage.HubStartButton());
         case GuideType::GetSpeedUp:
             RefreshSpeedUpButton();
-            return ShowLater(Ref<GuideComponentView>(self), step, OfferSpeedUp).Forget();
+            return Later(Ref(self), step, OfferSpeedUp).Forget();
         case GuideType::FollowCar:
             CameraHelper::CanMove(true);
             CameraHelper::MoveMinSize();
@@ -109,12 +147,11 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::WaitSale:
             return;
         case GuideType::Dialogue8:
-            CameraHelper::CanMove(true);
-            [[fallthrough]];
+            return Later(Ref(self), step, SayAndFree).Forget();
         case GuideType::Dialogue3:
-            return ShowLater(Ref<GuideComponentView>(self), step, Say).Forget();
+            return Later(Ref(self), step, Say).Forget();
         default:
-            Say(step);
+            Say(Ref(self), step).Forget();
     }
 }
 
@@ -131,6 +168,7 @@ void Reset(GuideComponentView& self) {
     self.hideTransform.clear();
     self.shownTransform = self.lookedAt = {};
     UIComponentSystem::HideWindow<UIGuide>();
+    UIComponentSystem::HideWindow<UIBeginGuideMask>();
     WorldSystem::UnlockFirstChild(*WorldHelper::GetCurrent(*self.DomainScene()));
     ProducerProductionProcessSystem::StartProduction(*ProducerHelper::GetFirst(*self.DomainScene()));
     CameraHelper::CanMove(true);
@@ -152,16 +190,37 @@ bool IsInSight(Host::Node place) {
            point.y < size.y * (1 - margin);
 }
 
-// Beginners who have moved the map away from what they are to tap are led back there.
-void LeadBack(GuideComponentView& self) {
+// Whether the player has had something out of sight for a while and does nothing else.
+bool IsLost(GuideComponentView& self) {
     constexpr float patience = 3;
     bool isLost = self.lookedAt && !CameraHelper::IsWindowOpen() && Host::Input::ActiveFingers().empty() &&
                   !IsInSight(self.lookedAt);
     float passed = TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
     self.lostSeconds = isLost ? self.lostSeconds + passed : 0;
-    if (self.lostSeconds < patience) return;
+    if (self.lostSeconds < patience) return false;
     self.lostSeconds = 0;
-    CameraHelper::MovePosition(self.lookedAt.WorldPosition());
+    return true;
+}
+
+// Beginners who have moved the map away from what they are to tap are led back there.
+void LeadBack(GuideComponentView& self) {
+    if (IsLost(self)) CameraHelper::MovePosition(self.lookedAt.WorldPosition());
+}
+
+// The sign of the second workshop may lie beside the picture when there is money for it, and nobody has told a beginner
+// yet that there will be more than one.
+void ShowNextWorkshop(GuideComponentView& self) {
+    const EntityScene& scene = *self.DomainScene();
+    auto siblings = ProducerHelper::GetFirst(scene)->GetParent<ProducerComponent>();
+    auto next = ProducerComponentSystem::GetNextUnlockChild(*siblings);
+    auto view = next ? next->GetComponent<ProducerView>() : nullptr;
+    auto panel = ProducerUpgrade3DViewControlSystem::Get(scene);
+    bool isOffered = view && ProducerSystem::IsPreAllManual(*next) && ProducerSystem::IsPreReachLevel(*next) &&
+                     ProducerSystem::CanUnlock(*next);
+    self.lookedAt = isOffered && !panel->lastProducer ? RootOf(view->esProducerUnlockInfo) : Host::Node();
+    if (!IsLost(self)) return;
+    CameraHelper::MoveMaxSize();
+    CameraHelper::MovePosition({0, self.lookedAt.WorldPosition().y});
 }
 
 }  // namespace
@@ -169,11 +228,17 @@ void LeadBack(GuideComponentView& self) {
 void Execute(GuideComponentView& self) {
     const DocGuide* step = GuideComponentSystem::GetCurGuide(*self.GetParent<GuideComponent>());
     if (!step) return Reset(self);
+    if (auto arrow = self.GetComponent<BeginnerGuideArrowLineView>()) arrow->Dispose();
+    UIComponentSystem::ShowWindow<UIBeginGuideMask>();
+    self.uiBeginGuideMask = UIComponentSystem::GetWindow<UIBeginGuideMask>();
+    UIBeginGuideMaskSystem::HideAll(*self.uiBeginGuideMask);
     Stage stage(*self.DomainScene());
-    self.hideTransform = {RootOf(stage.producerView->esProducerUnlockInfo),
-                          RootOf(stage.producerView->esProducerManualAvailableInfo),
-                          RootOf(stage.worldView->esUnlockFirstChild), RootOf(stage.hubView->esManualAvailableInfo),
-                          RootOf(stage.hubView->esUnlockInfo)};
+    for (Host::Node overlay :
+         {RootOf(stage.producerView->esProducerUnlockInfo), RootOf(stage.producerView->esProducerManualAvailableInfo),
+          RootOf(stage.worldView->esUnlockFirstChild), RootOf(stage.hubView->esManualAvailableInfo),
+          RootOf(stage.hubView->esUnlockInfo), self.uiBeginGuideMask->uiTransform}) {
+        HideTransform(self, overlay);
+    }
     CameraHelper::CanMove(false);
     CameraHelper::MoveSize(step->CameraSize);
     CameraHelper::SetFollowTarget({});
@@ -183,9 +248,13 @@ void Execute(GuideComponentView& self) {
 
 // Every refresh of these widgets decides anew whether they are seen, and knows nothing of the guide.
 void LateUpdate(GuideComponentView& self) {
-    for (Host::Node overlay : self.hideTransform) SetActive(overlay, overlay == self.shownTransform);
+    for (Host::Node overlay : self.hideTransform) SetActive(overlay, false);
+    SetActive(self.shownTransform, true);
     const EntityScene& scene = *self.DomainScene();
-    if (GuideHelper::IsFinish(scene)) return;
+    if (GuideHelper::IsFinish(scene)) {
+        if (!HasDone(GameStatsType::HasClickOpenUnlockUI)) ShowNextWorkshop(self);
+        return;
+    }
     bool isFollowing = GuideHelper::IsAt(scene, GuideType::FollowCar);
     bool needsMoney = !ProducerSystem::CanLevelUp(*ProducerHelper::GetFirst(scene));
     ShowFingers(scene, needsMoney || GuideHelper::IsAt(scene, GuideType::Sale), isFollowing);

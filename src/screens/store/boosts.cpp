@@ -1,10 +1,12 @@
 #include "screens/store/boosts.h"
 
-#include <map>
+#include <algorithm>
 
 #include "config/rows/ad.h"
 #include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/kit/films.h"
+#include "ui/main/main_window.h"
 
 namespace Corvane {
 
@@ -14,29 +16,65 @@ double SecondsLeft(const WrapRepeatedRestTimer& timer) {
     return static_cast<double>(timer.restTime) / 1000;
 }
 
-AdPlacement PlacementOf(ESideBarAdType type) {
-    static const std::map<ESideBarAdType, AdPlacement> placements{
-        {ESideBarAdType::DoubleIncome, &DocAdEventConfig::SidebarAdDoubleIncomeReward},
-        {ESideBarAdType::DoubleSpeed, &DocAdEventConfig::SidebarAdDoubleSpeedReward},
-        {ESideBarAdType::VehicleSpeed, &DocAdEventConfig::SidebarAdVehicleSpeedReward},
-        {ESideBarAdType::UnloadSpeed, &DocAdEventConfig::SidebarAdUnloadSpeedReward}};
-    return placements.at(type);
-}
-
 SideBarAd& BoostOf(const ESSideBarAd& self) {
     return *SideBarAdComponentSystem::GetChild(*self.DomainScene()->GetComponent<SideBarAdComponent>(), self.type);
+}
+
+// Free ones are due.
+bool HasSeveralOffers(const Widget& self) {
+    auto boosts = self.DomainScene()->GetComponent<SideBarAdComponent>();
+    return HasFilms() && boosts && std::ranges::count_if(boosts->childDict, [](const auto& boost) {
+        return SideBarAdSystem::IsActivate(*boost) && !SideBarAdSystem::IsAction(*boost) &&
+               !SideBarAdSystem::IsCoolingDown(*boost);
+    }) > 1;
 }
 
 // Its start reaches the button by an event.
 void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
+    if (auto main = UIComponentSystem::GetWindow<UIMain>()) UIMainSystem::FoldOffers(*main);
     Ref<SideBarAd> boost = BoostOf(self);
-    if (!HasFilms()) return SideBarAdSystem::StartAction(*boost);
-    ShowRewarded(PlacementOf(self.type), &DocDesignEventConfig::SideBarAd,
-                 [boost] { SideBarAdSystem::StartAction(*boost); }, {static_cast<int>(self.type)});
+    if (!HasFilms()) return SideBarAdSystem::ClaimAdReward(*boost);
+    ShowRewarded(boost->adRewardEvent, &DocDesignEventConfig::SideBarAd,
+                 [boost] { SideBarAdSystem::ClaimAdReward(*boost); }, {static_cast<int>(self.type)});
+}
+
+bool IsOffered(const SpecialAd& ad) {
+    return ad.DocData().Type != ESpecialAdType::Engineer && SpecialAdSystem::IsActivate(ad) &&
+           !SpecialAdSystem::IsCoolingDown(ad) && !SpecialAdSystem::IsAction(ad);
+}
+
+// One that runs before one that is offered.
+Ref<SpecialAd> ChooseAd(const ESSpecialAd& self) {
+    std::vector<Ref<SpecialAd>> ads = SpecialAdHelper::GetComponent(self)->childDict.All();
+    auto chosen = std::ranges::find_if(ads, [](const auto& ad) { return SpecialAdSystem::IsAction(*ad); });
+    if (chosen == ads.end()) chosen = std::ranges::find_if(ads, [](const auto& ad) { return IsOffered(*ad); });
+    return chosen == ads.end() ? nullptr : *chosen;
+}
+
+void OnAd(ESSpecialAd& self) {
+    PlayUpgradeSound();
+    Ref<SpecialAd> ad = self.data;
+    const DocSpecialAd& row = ad->DocData();
+    ShowRewarded(ad->adRewardEvent, &DocDesignEventConfig::SpecialAd, [ad] { SpecialAdSystem::ClaimReward(*ad); },
+                 {row.Id, static_cast<int>(row.Type)});
 }
 
 }  // namespace
+
+bool ESOffersBtn::AreFolded(const Widget& self) {
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    return main && !main->showsOffers && HasSeveralOffers(self);
+}
+
+bool ESOffersBtn::IsOffered() const {
+    return HasSeveralOffers(*this);
+}
+
+void ESOffersBtn::OnTap() {
+    UIMain& main = *UIComponentSystem::GetWindow<UIMain>();
+    UIMainSystem::ShowOffers(main, !main.showsOffers);
+}
 
 void ESSideBarAd::RegisterUIEvent() {
     OnClick(esAdCountBtnSideBarAd, *this, OnBtn);
@@ -45,7 +83,8 @@ void ESSideBarAd::RegisterUIEvent() {
 void ESSideBarAd::Refresh() {
     const SideBarAd& boost = BoostOf(*this);
     bool isRunning = SideBarAdSystem::IsAction(boost);
-    SetActive(*this, SideBarAdSystem::IsActivate(boost) && !SideBarAdSystem::IsCoolingDown(boost));
+    SetActive(*this, SideBarAdSystem::IsActivate(boost) && !SideBarAdSystem::IsCoolingDown(boost) &&
+                         (isRunning || !ESOffersBtn::AreFolded(*this)));
     SetActive(esAdCountBtnSideBarAd, !isRunning);
     SetActive(EG_TimeInfoRectTransform, isRunning);
     SetActive(esAdCountBtnSideBarAd->E_AdIconImage, HasFilms());
@@ -56,14 +95,24 @@ void ESSideBarAd::Update() {
     if (SideBarAdSystem::IsAction(boost)) SetText(esTimeText, ETimeFormatType::Five, SecondsLeft(*boost.actionTimer));
 }
 
+void ESSpecialAd::RegisterUIEvent() {
+    OnClick(E_SpecialAdsBtnButton, *this, OnAd);
+}
+
 void ESSpecialAd::Refresh() {
-    SetActive(*this, SpecialAdSystem::IsAction(SpecialAdHelper::GetEngineerAd(*this)));
+    data = ChooseAd(*this);
+    SetActive(*this, static_cast<bool>(data));
+    if (!data) return;
+    bool isRunning = SpecialAdSystem::IsAction(*data);
+    SetActive(E_SpecialAdsBtnButton, !isRunning);
+    SetActive(E_AdImgImage, HasFilms());
+    SetActive(EG_SpecialAdsEffectRectTransform, isRunning);
+    RichTextHelper::SetTextByKey(E_TimeTextRichTextPanel, {TimeFormat::MinFormat(data->DocData().RewardDuration)});
 }
 
 void ESSpecialAd::Update() {
-    const SpecialAd& engineer = SpecialAdHelper::GetEngineerAd(*this);
-    if (!SpecialAdSystem::IsAction(engineer)) return;
-    E_ActionTimeTextRichTextPanel->SetText(TimeFormat::MinuteSecondFormat(SecondsLeft(*engineer.actionTimer)));
+    if (!data || !SpecialAdSystem::IsAction(*data)) return;
+    E_ActionTimeTextRichTextPanel->SetText(TimeFormat::MinuteSecondFormat(SecondsLeft(*data->actionTimer)));
 }
 
 }  // namespace Corvane

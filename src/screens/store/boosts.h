@@ -3,9 +3,20 @@
 #include "features/store/side_bar_ads.h"
 #include "features/store/special_ad.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"
 
 namespace Corvane {
+
+// Unfolds what can be had at any time for a film or real money, as soon as there are several boosts.
+struct ESOffersBtn : MainButton {
+    ESOffersBtn() : MainButton({}) {}
+    static bool AreFolded(const Widget& self);
+
+private:
+    bool IsOffered() const override;
+    void OnTap() override;
+};
 
 // A boost for watching a film: the offer, then the time it still runs.
 struct ESSideBarAd : Widget {
@@ -35,10 +46,18 @@ struct ESSideBarAdUnloadSpeed : ESSideBarAd {
     ESSideBarAdUnloadSpeed() : ESSideBarAd(ESideBarAdType::UnloadSpeed) {}
 };
 
-// How long the engineer that a visitor lent still stays.
+// An engineer who helps for a while: the offer to send one for a film, then how long that one, or the one that a visitor
+// lent, still stays.
 struct ESSpecialAd : Widget {
+    Link<SpecialAd> data;
+
+    ButtonElement E_SpecialAdsBtnButton{this, "E_SpecialAdsBtn"};
+    LabelElement E_TimeTextRichTextPanel{this, "E_SpecialAdsBtn/E_TimeText"};
+    ImageElement E_AdImgImage{this, "E_SpecialAdsBtn/E_AdImg"};
+    GroupElement EG_SpecialAdsEffectRectTransform{this, "EG_SpecialAdsEffect"};
     LabelElement E_ActionTimeTextRichTextPanel{this, "EG_SpecialAdsEffect/E_ActionTimeText"};
 
+    void RegisterUIEvent() override;
     void Refresh() override;
     void Update() override;
 };

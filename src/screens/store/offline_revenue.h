@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/entity/scene.h"
+#include "framework/events/framework_events.h"
 #include "model/economy/offline_revenue.h"
-#include "model/events/app_events.h"
 #include "ui/kit/buttons.h"
 
 namespace Corvane {

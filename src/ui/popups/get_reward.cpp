@@ -31,6 +31,18 @@ void RewardPopup::RegisterUIEvent() {
     });
 }
 
+void UIGetReward::ShowWindow(const Ref<Entity>& shown) {
+    if (auto given = shown.As<UIGetRewardImportData>()) ShowRewards(*this, given->RewardList);
+}
+
+void Awake(UIGetRewardImportData& self, std::vector<DocReward> rewards) {
+    self.RewardList = std::move(rewards);
+}
+
+Ref<UIGetRewardImportData> UIGetRewardImportDataFactory::New(Entity& parent, std::vector<DocReward> rewards) {
+    return parent.AddChild<UIGetRewardImportData>(std::move(rewards));
+}
+
 void UIGetRewardBattlePass::ShowWindow(const Ref<Entity>& shown) {
     Ref<BattlePass> level = shown.As<BattlePass>();
     const DocBattlePass& row = level->DocData();
@@ -79,7 +91,7 @@ void RemoveAdStoreItemBuyEventUIGetRewardShow(EntityScene&, const RemoveAdStoreI
     std::vector<RewardItem> rewards;
     if (event.adTicketCount >= 1) rewards.push_back({ERewardType::AdTicket, static_cast<double>(event.adTicketCount)});
     if (event.gemCount >= 1) rewards.push_back({ERewardType::Gem, static_cast<double>(event.gemCount)});
-    RewardViewHelper::ShowUIGetItems(rewards);
+    if (!rewards.empty()) RewardViewHelper::ShowUIGetItems(rewards);
 }
 
 }  // namespace Corvane
