@@ -96,6 +96,8 @@ TEST_F(EquipmentScreensTest, ThePageShowsWhatIsWornAndOwned) {
     EXPECT_FALSE(IsShown(page->E_CarImage));
     EXPECT_FALSE(IsShown(page->esEquipSlots.Find(0)->EG_EquippedRectTransform)) << "the office";
     EXPECT_TRUE(IsShown(page->esEquipSlots.Find(1)->EG_EquippedRectTransform));
+    EXPECT_FALSE(IsShown(page->esEquipSlots.Find(0)->E_RedDotImage)) << "no office to put there";
+    EXPECT_TRUE(IsShown(page->esEquipSlots.Find(2)->E_RedDotImage)) << "the car waits";
 
     Tap(page->esEquipments, boss);
     UIComponentSystem::GetWindow<UIEquipmentInfo>()->esUnEquipBtn->button->Click();
@@ -141,6 +143,7 @@ TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
     EXPECT_TRUE(lorry->IsDisposed() && third->IsDisposed());
+    EXPECT_TRUE(base->isEquipped) << "in the place of what was worn";
     EXPECT_EQ(Listed(window->items), (std::vector{base, same, boss}));
     auto result = UIComponentSystem::GetWindow<UIMergeSuccessful>();
     EXPECT_EQ(result->data, base);
