@@ -45,7 +45,8 @@ add_custom_target(sounds DEPENDS ${sounds_made})
 add_dependencies(content sounds)
 
 file(GLOB world_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/worlds/*.yaml
-  ${CMAKE_SOURCE_DIR}/content/pictures/world_*/*.svg ${CMAKE_SOURCE_DIR}/content/pictures/producers/*.svg)
+  ${CMAKE_SOURCE_DIR}/content/pictures/world_*/*.svg ${CMAKE_SOURCE_DIR}/content/pictures/producers/*.svg
+  ${CMAKE_SOURCE_DIR}/content/pictures/goods/*.svg ${CMAKE_SOURCE_DIR}/content/pictures/collection/*.svg)
 set(worlds_made ${CMAKE_BINARY_DIR}/content/worlds.made)
 add_custom_command(OUTPUT ${worlds_made}
   COMMAND make_worlds ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content

@@ -277,6 +277,45 @@ public:
         Season::Score(DevEvaluationPointType::Helicopter, Habits::helicoptersPerSession);
     }
 
+    // What the open pages of the world's research offer for that currency, cheapest first.
+    std::vector<const DocResearchItem*> Projects(CurrencyType currency) const {
+        std::vector<const DocResearchItem*> offers;
+        if (!IsOpen(Config().TbResearchConfig->ResearchFeatureId)) return offers;
+        const DocResearch& tree = Config().TbResearch.Get(world->DocData().ResearchId);
+        float missing = -experience.at(tree.Id);
+        for (int pageId = tree.PageStartId; pageId <= tree.PageEndId && missing <= 0; ++pageId) {
+            const DocResearchPage& page = Config().TbResearchPage.Get(pageId);
+            for (int id = page.ItemStartId; id <= page.ItemEndId; ++id) {
+                const DocResearchItem& item = Config().TbResearchItem.Get(id);
+                if (item.CostType == currency && !researched.contains(id)) offers.push_back(&item);
+            }
+            missing += page.TotalExp;
+        }
+        return offers;
+    }
+    void Learn(const DocResearchItem& item) {
+        researched.insert(item.Id);
+        experience[world->DocData().ResearchId] += item.Exp;
+        BonusOf(item) += item.AddValue;
+        diary.Note("research: " + TextOf(item.Title));
+        Progress(QuestType::Research, 1);
+        Season::Count(TaskType::Research);
+        Season::Score(DevEvaluationPointType::Research);
+    }
+    float& BonusOf(const DocResearchItem& item) { return bonuses[{item.Type, item.Condition}]; }
+
+    // A piece of the collection, which she claims at once.
+    void Collect(const Producer& producer) {
+        const int item = producer.DocItem().Id, level = ProducerSystem::GetReset(producer);
+        for (const DocIllustrated& piece : Config().TbIllustrated.DataList()) {
+            if (piece.ItemId == item && piece.Level == level) pieceValues[world->ConfigId()] += piece.RewardValue;
+        }
+        int& points = pieceValues[world->ConfigId()];
+        if (points < Config().TbIllustratedConfig->IllustratedFinishProgressValue) return;
+        points -= Config().TbIllustratedConfig->IllustratedFinishProgressValue;
+        Grant(ERewardType::Gem, Config().TbIllustratedConfig->IllustratedFinishProgressReward);
+    }
+
     void Take(const std::vector<DocReward>& rewards) {
         for (const DocReward& reward : rewards) Grant(reward.Type, reward.Count);
         if (!rewards.empty()) Spend();
@@ -315,19 +354,15 @@ private:
     }
 
     void Research() {
-        const DocResearch& tree = Config().TbResearch.Get(world->DocData().ResearchId);
-        const DocResearchPage& page = Config().TbResearchPage.Get(tree.PageStartId);
-        for (int id = page.ItemStartId; id <= page.ItemEndId; ++id) {
-            const DocResearchItem& item = Config().TbResearchItem.Get(id);
-            if (researched.contains(id)) continue;
-            if (item.CostCoin > coins) return;
-            coins -= item.CostCoin;
-            researched.insert(id);
-            bonuses[{item.Type, item.Condition}] += item.AddValue;
-            diary.Note("research: " + TextOf(item.Title));
-            Progress(QuestType::Research, 1);
-            Season::Count(TaskType::Research);
-            Season::Score(DevEvaluationPointType::Research);
+        for (const DocResearchItem* item : Projects(CurrencyType::Coin)) {
+            if (item->CostCoin > coins) break;
+            coins -= item->CostCoin;
+            Learn(*item);
+        }
+        for (const DocResearchItem* item : Projects(CurrencyType::Gem)) {
+            if (item->CostGem > gems) break;
+            gems -= item->CostGem;
+            Learn(*item);
         }
     }
 
@@ -368,7 +403,9 @@ private:
     const std::set<int>& openGates;
     std::map<std::pair<ResearchItemType, int>, float> bonuses;
     std::set<int> researched;
+    std::map<int, float> experience = {{1, 0}, {2, 0}, {3, 0}};  // by tree
     std::set<int> claimed;
+    std::map<int, int> pieceValues;  // towards the next gems, by world
     Gifts gifts;  // the parts of a gem or coin that are still to come
     int gems = 0;
     int coins = 0;
@@ -538,7 +575,18 @@ private:
                                    gainOf(producer->vehicleCount), [this, producer] { AddVehicle(*producer); }});
             }
         }
+        for (const DocResearchItem* project : extras.Projects(CurrencyType::Money)) {
+            float& bonus = extras.BonusOf(*project);
+            bonus += project->AddValue;
+            const double gain = Freight(*world).income - income;
+            bonus -= project->AddValue;
+            options.push_back({project->Cost, gain, [this, project] { Research(*project); }});
+        }
         return options;
+    }
+
+    void Research(const DocResearchItem& project) {
+        if (NumericHelper::CostCurrency({CurrencyType::Money, project.Cost})) extras.Learn(project);
     }
 
     void LevelUp(Producer& producer) {
@@ -555,6 +603,7 @@ private:
         ProducerSystem::DoReset(producer);
         --rebuildsLeft;
         Season::Count(TaskType::WatchAd);
+        extras.Collect(producer);
         diary.Headline(NameOf(producer) + " rebuilt to stage " + std::to_string(ProducerSystem::GetReset(producer)));
     }
 
@@ -590,6 +639,7 @@ private:
         if (!ProducerSystem::IsAvailable(producer)) ProducerSystem::OnAdAvailable(producer);
         ProducerSystem::ManualAvailable(producer);
         Season::Score(DevEvaluationPointType::Unlock);
+        extras.Collect(producer);
         diary.Headline("** " + NameOf(producer));
         OpenGates(producer);
     }

@@ -5,6 +5,7 @@
 
 #include "config/source/source_reader.h"
 #include "host/base/failure.h"
+#include "make_worlds/editions.h"
 #include "make_worlds/template_writer.h"
 
 using namespace WorldMaker;
@@ -28,10 +29,25 @@ void MakeWorld(const std::filesystem::path& file, const std::filesystem::path& c
     if (!stream.flush()) throw Host::InputOutputFailure("cannot write " + made.string());
 }
 
+// item_3_2 is item 3 from a workshop that was rebuilt twice.
+void MakeGoods(const std::filesystem::path& content, const std::filesystem::path& output,
+               const Corvane::Tables& tables) {
+    const auto editions = Edition::ReadAll(content / "worlds/editions.yaml");
+    for (const auto& item : tables.TbItem.DataList()) {
+        const std::string name = "item_" + std::to_string(item.Id);
+        const Svg plain = Svg::Read(content / "pictures/goods" / (name + ".svg"));
+        for (std::size_t i = 0; i < editions.size(); ++i) {
+            WriteSvg(output / "pictures/made/goods" / (name + "_" + std::to_string(i + 1) + ".svg"), plain.size,
+                     editions[i].Of(plain, content / "pictures"));
+        }
+    }
+}
+
 int Make(const std::filesystem::path& content, const std::filesystem::path& output) {
     Corvane::Problems problems;
     auto tables = Corvane::ReadSources(content, problems);
     if (!problems.List().empty()) throw Host::Failure("the tables cannot be read: " + problems.List().front());
+    MakeGoods(content, output, *tables);
     auto moves = WorkshopMoves::Read(content / "worlds/workshops.yaml");
     std::map<int, Workshop> workshops;
     for (const auto& producer : tables->TbProducer.DataList()) {

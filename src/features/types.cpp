@@ -87,7 +87,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<ProgressComponent>();
     types.Add<ProgressCountComponent>();
 
-    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::Complete>();
+    types.Add<ResearchComponent>(4001).Deserialize<ResearchComponentSystem::OnDeserialize>();
     types.Add<ResearchPage>(4003).Deserialize<ResearchPageSystem::OnDeserialize>();
     types.Add<ResearchItem>(4002).Deserialize<ResearchItemSystem::OnDeserialize>();
     types.Add<ResearchAdComponent>(4004).Deserialize<ResearchAdComponentSystem::Complete>();

@@ -46,7 +46,7 @@ void RegisterScreenTypes(Types& types) {
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
-    AddWidgets<ESResearchItem, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
+    AddWidgets<ESResearchItem, ESResearchPageBtn, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
     AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo>(
@@ -88,6 +88,7 @@ void ListScreenWindows(WindowTable& windows) {
     ListStoreWindows(windows);
     windows.Add<UIEngineer>(UIWindowType::Normal);
     windows.Add<UIResearch>(UIWindowType::PopUp);
+    windows.Add<UIResearchSuccess>(UIWindowType::Other);
     windows.Add<UIBattlePass>(UIWindowType::Normal);
     windows.Add<UIBattlePassPurchase>(UIWindowType::Normal);
     windows.Add<UIBattlePassLevelPurchase>(UIWindowType::Normal);

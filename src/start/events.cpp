@@ -88,6 +88,7 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esAchievementBtn, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               AchievementGetRewardEventProducerViewRefresh>();
     events.On<AchievementValueChangeEvent, refreshesMain<&UIMain::esAchievementBtn>>();
+    events.On<AddMoneyCheckAchievementEvent, AddMoneyCheckAchievementEventAchievementUnlock>();
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
@@ -258,7 +259,8 @@ void ListEvents(EventTable& events) {
     events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
               ResearchItemUnlockEventQuestAddProgress,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
-              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventProducerViewRefresh>();
+              refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventUIResearchSuccessShow,
+              ResearchItemUnlockEventProducerViewRefresh>();
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
     events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>>();

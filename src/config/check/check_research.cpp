@@ -50,19 +50,33 @@ void CheckItems(const Check& check) {
     }
 }
 
-void CheckTrees(const Check& check) {
-    const Tables& tables = check.tables;
-    for (const DocResearch& tree : tables.TbResearch.DataList()) {
-        if (tree.PageStartId != tree.PageEndId) {
-            check.Fail(tables.TbResearch, tree, "PageEndId", "expected PageStartId: only a tree's first page is shown");
+// The pages of a tree open one after the other. What projects bring must be enough for each.
+void CheckPages(const Check& check, const DocResearch& tree) {
+    const auto& table = check.tables.TbResearchPage;
+    CheckRun(check, table, tree.PageStartId, tree.PageEndId, "a research tree runs over it");
+    float exp = 0, needed = 0;
+    for (int id = tree.PageStartId; id <= tree.PageEndId; ++id) {
+        const DocResearchPage* page = table.GetOrDefault(id);
+        if (!page) return;
+        const int place = id - tree.PageStartId + 1;
+        const int next = id == tree.PageEndId ? 0 : place + 1;
+        if (static_cast<int>(page->Type) != place) check.Fail(table, *page, "Type", "expected its place in the tree");
+        if (static_cast<int>(page->NextType) != next) {
+            check.Fail(table, *page, "NextType", "expected the Type of the page that follows in the tree, else None");
         }
-        const DocResearchPage* page = tables.TbResearchPage.GetOrDefault(tree.PageStartId);
-        if (!page) continue;
-        if (page->Type != ResearchPageType::One || page->NextType != ResearchPageType::None) {
-            check.Fail(tables.TbResearchPage, *page, "Type", "expected Type One and NextType None");
+        CheckRun(check, check.tables.TbResearchItem, page->ItemStartId, page->ItemEndId, "a research page runs over it");
+        for (int item = page->ItemStartId; item <= page->ItemEndId; ++item) {
+            if (const auto* row = check.tables.TbResearchItem.GetOrDefault(item)) exp += row->Exp;
         }
-        CheckRun(check, tables.TbResearchItem, page->ItemStartId, page->ItemEndId, "a research page runs over it");
+        needed += page->TotalExp;
+        if (exp < needed) {
+            check.Fail(table, *page, "TotalExp", "expected no more than the Exp of its projects and those before it");
+        }
     }
+}
+
+void CheckTrees(const Check& check) {
+    for (const DocResearch& tree : check.tables.TbResearch.DataList()) CheckPages(check, tree);
 }
 
 void CheckAds(const Check& check) {

@@ -45,13 +45,9 @@ void CheckLevelOffers(const Check& check) {
 
 void CheckTasks(const Check& check) {
     const auto& table = check.tables.TbBattlePassTask;
-    std::map<TaskType, const DocBattlePassTask*> previous;
+    std::map<std::pair<TaskType, bool>, const DocBattlePassTask*> previous;  // daily tasks and others are chains apart
     for (const DocBattlePassTask& task : table.DataList()) {
-        const DocBattlePassTask*& before = previous[task.Type];
-        if (before && before->IsDaily != task.IsDaily) {
-            check.Fail(table, task, "IsDaily",
-                       "expected all tasks of a Type to be daily or none: a daily one takes every count");
-        }
+        const DocBattlePassTask*& before = previous[{task.Type, task.IsDaily}];
         if (before && before->NextId != task.Id) {
             check.Fail(table, *before, "NextId", "expected the next task of its Type, " + std::to_string(task.Id));
         }

@@ -138,8 +138,9 @@ void StartTimer(BattlePassComponent& self) {
 }
 
 template <class Takes>
-std::vector<BattlePassReward> SumRewards(const BattlePassComponent& self, Takes takes) {
-    std::vector<BattlePassReward> sums;
+const std::vector<BattlePassReward>& SumRewards(const BattlePassComponent& self, std::vector<BattlePassReward>& sums,
+                                                Takes takes) {
+    sums.clear();
     for (const auto& level : self.childDict) {
         if (!takes(*level)) continue;
         for (const DocReward& reward : level->DocData().PremiumRewards) {
@@ -241,23 +242,35 @@ void PurchaseLevelUp(BattlePassComponent& self, int levels) {
     }
 }
 
+void ConSoleLevelUp(BattlePassComponent& self) {
+    PurchaseLevelUp(self, 1);
+}
+
 bool IsPremiumUnlock(const BattlePassComponent& self) {
     return self.GetComponent<BattlePassPurchase>()->hasBuy;
 }
 
-std::vector<BattlePassReward> GetAvailiableRewards(const BattlePassComponent& self) {
-    return SumRewards(self, [](const BattlePass&) { return true; });
+bool CanClaimReward(const BattlePassComponent& self) {
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& level) { return BattlePassSystem::CanClaimFreeReward(*level); });
 }
 
-std::vector<BattlePassReward> GetCurrentRewards(const BattlePassComponent& self) {
-    return SumRewards(self, [](const BattlePass& level) { return level.isUnlock; });
+bool HasRedDot(const BattlePassComponent& self) {
+    return CanClaimReward(self);
 }
 
-std::vector<BattlePassReward> GetNextRewards(const BattlePassComponent& self, int levels) {
-    int reached = GetLevel(self);
-    return SumRewards(self, [&](const BattlePass& level) {
+const std::vector<BattlePassReward>& GetAvailiableRewards(BattlePassComponent& self) {
+    return SumRewards(self, self.availiableRewards, [](const BattlePass&) { return true; });
+}
+
+const std::vector<BattlePassReward>& GetCurrentRewards(BattlePassComponent& self) {
+    return SumRewards(self, self.curentRewards, [](const BattlePass& level) { return level.isUnlock; });
+}
+
+const std::vector<BattlePassReward>& GetLevelRewards(BattlePassComponent& self, int first, int last) {
+    return SumRewards(self, self.levelRewards, [&](const BattlePass& level) {
         int number = level.DocData().Level;
-        return number > reached && number <= reached + levels;
+        return number >= first && number <= last;
     });
 }
 
@@ -268,8 +281,22 @@ void Awake(BattlePassComponent& self) {
     BattlePassComponentSystem::SetCurrent(self, Config().TbBattlePassConfig->StartId);
 }
 
-BattlePassComponent& BattlePassHelper::GetComponent(const EntityScene& scene) {
+namespace BattlePassHelper {
+
+BattlePassComponent& GetComponent(const EntityScene& scene) {
     return *scene.GetComponent<BattlePassComponent>();
 }
+
+void AddExp(const EntityScene& scene, float exp) {
+    BattlePassComponentSystem::AddExp(GetComponent(scene), exp);
+}
+
+const std::vector<BattlePassReward>& GetLevelRewards(const EntityScene& scene, int levels) {
+    BattlePassComponent& season = GetComponent(scene);
+    int reached = BattlePassComponentSystem::GetLevel(season);
+    return BattlePassComponentSystem::GetLevelRewards(season, reached + 1, reached + levels);
+}
+
+}  // namespace BattlePassHelper
 
 }  // namespace Corvane

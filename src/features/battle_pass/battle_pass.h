@@ -27,6 +27,14 @@ struct BattlePass : Entity {
 };
 void Awake(BattlePass& self, int configId);
 
+// All rewards of one type together.
+struct BattlePassReward {
+    ERewardType type{};
+    int count = 0;
+    std::string image;
+    friend bool operator==(const BattlePassReward&, const BattlePassReward&) = default;
+};
+
 // The season, of which every player has one. Its parts are the tasks (battle_pass_task.h) and the offers for real money
 // (battle_pass_purchase.h).
 struct BattlePassComponent : Entity {
@@ -37,18 +45,11 @@ struct BattlePassComponent : Entity {
 
     using ActivateEvent = BattlePassActivateEvent;
     ConfigIdMap<BattlePass> childDict;
+    std::vector<BattlePassReward> availiableRewards, curentRewards, levelRewards;  // the latest answers of the sums
     bool startTimer = false;
     Host::CancelToken token;
 };
 void Awake(BattlePassComponent& self);
-
-// All rewards of one type together.
-struct BattlePassReward {
-    ERewardType type{};
-    int count = 0;
-    std::string image;
-    friend bool operator==(const BattlePassReward&, const BattlePassReward&) = default;
-};
 
 namespace BattlePassSystem {
 
@@ -84,19 +85,26 @@ float GetCurProgress(const BattlePassComponent& self);
 
 void AddExp(BattlePassComponent& self, float exp);
 void PurchaseLevelUp(BattlePassComponent& self, int levels);
+void ConSoleLevelUp(BattlePassComponent& self);  // for developers
 
 bool IsPremiumUnlock(const BattlePassComponent& self);
 
-// What the bought pass gives: in the whole season, for the levels reached, and for the next ones.
-std::vector<BattlePassReward> GetAvailiableRewards(const BattlePassComponent& self);
-std::vector<BattlePassReward> GetCurrentRewards(const BattlePassComponent& self);
-std::vector<BattlePassReward> GetNextRewards(const BattlePassComponent& self, int levels);
+bool CanClaimReward(const BattlePassComponent& self);  // a free one of some level
+bool HasRedDot(const BattlePassComponent& self);
+
+// What the bought pass gives: in the whole season, for the levels reached, and from one level to another. Each answer
+// holds until the same question is asked again.
+const std::vector<BattlePassReward>& GetAvailiableRewards(BattlePassComponent& self);
+const std::vector<BattlePassReward>& GetCurrentRewards(BattlePassComponent& self);
+const std::vector<BattlePassReward>& GetLevelRewards(BattlePassComponent& self, int first, int last);
 
 }  // namespace BattlePassComponentSystem
 
 namespace BattlePassHelper {
 
 BattlePassComponent& GetComponent(const EntityScene& scene);
+void AddExp(const EntityScene& scene, float exp);
+const std::vector<BattlePassReward>& GetLevelRewards(const EntityScene& scene, int levels);  // of the next ones
 
 }  // namespace BattlePassHelper
 

@@ -84,6 +84,10 @@ void Complete(LevelPurchaseComponent& self) {
     CompleteRows(self, self.childDict, Config().TbLevelPurchaseItem.DataList());
 }
 
+bool CanBuy(const LevelPurchaseComponent& self) {
+    return std::ranges::any_of(self.childDict, [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
+}
+
 }  // namespace LevelPurchaseComponentSystem
 
 void Awake(LevelPurchaseComponent& self) {

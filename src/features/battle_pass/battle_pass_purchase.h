@@ -59,6 +59,7 @@ void Buy(LevelPurchaseItem& self);           // it has been paid; levels beyond 
 namespace LevelPurchaseComponentSystem {
 
 void Complete(LevelPurchaseComponent& self);
+bool CanBuy(const LevelPurchaseComponent& self);  // one of them
 
 }  // namespace LevelPurchaseComponentSystem
 

@@ -49,6 +49,11 @@ Ref<BattlePassTask> Find(const Tasks& tasks, TaskType type) {
     return found == tasks.end() ? nullptr : Ref<BattlePassTask>(*found);
 }
 
+void Complete(BattlePassTaskComponent& self, const Tasks& tasks) {
+    for (const auto& task : tasks) BattlePassTaskSystem::ConsoleCompleteDailyTask(*task);
+    Publish(self, BattlePassTaskAddCountEvent{});
+}
+
 void PopulateToUpgradeListByType(BattlePassTaskComponent& self) {
     self.dailyChildToUpgradeList = CurrentTasks(self, true);
     self.growthChildToUpgradeList = CurrentTasks(self, false);
@@ -78,6 +83,14 @@ void DailyReset(BattlePassTaskComponent& self) {
         task->hasClaimReward = false;
     }
     Publish(self, BattlePassTaskDailyResetEvent{});
+}
+
+void CompleteDailyTask(BattlePassTaskComponent& self) {
+    Complete(self, self.dailyChildToUpgradeList);
+}
+
+void CompleteGrowthTask(BattlePassTaskComponent& self) {
+    Complete(self, self.growthChildToUpgradeList);
 }
 
 }  // namespace BattlePassTaskComponentSystem
@@ -120,6 +133,11 @@ bool ClaimReward(BattlePassTask& self) {
     BattlePassTaskComponentSystem::PopulateToUpgradeListByType(*self.GetParent<BattlePassTaskComponent>());
     Publish(self, BattlePassTaskClaimRewardEvent{});
     return true;
+}
+
+void ConsoleCompleteDailyTask(BattlePassTask& self) {
+    int target = self.DocData().Count;
+    self.count = self.DocData().IsDaily ? target : self.count + target;
 }
 
 }  // namespace BattlePassTaskSystem

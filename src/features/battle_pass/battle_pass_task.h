@@ -40,6 +40,7 @@ void AddCount(BattlePassTask& self, int count);
 int GetCountMul(const BattlePassTask& self);  // how often the target was reached
 bool CanClaimReward(const BattlePassTask& self);
 bool ClaimReward(BattlePassTask& self);
+void ConsoleCompleteDailyTask(BattlePassTask& self);  // a daily one or a growth one
 
 }  // namespace BattlePassTaskSystem
 
@@ -50,6 +51,10 @@ void Complete(BattlePassTaskComponent& self);
 Ref<BattlePassTask> GetChild(const BattlePassTaskComponent& self, TaskType type);  // the one that counts now
 bool HasRedDot(const BattlePassTaskComponent& self);                               // a reward waits
 void DailyReset(BattlePassTaskComponent& self);
+
+// For developers: what the player sees has reached its target.
+void CompleteDailyTask(BattlePassTaskComponent& self);
+void CompleteGrowthTask(BattlePassTaskComponent& self);
 
 }  // namespace BattlePassTaskComponentSystem
 

@@ -199,8 +199,25 @@ float GetStatValue(const Entity& anything, BonusType type) {
 
 }  // namespace CEOHelper
 
-Ref<EquipmentComponent> EquipmentHelper::GetComponent(const Entity& anything) {
+namespace EquipmentHelper {
+
+Ref<EquipmentComponent> GetComponent(const Entity& anything) {
     return CEOHelper::GetComponent(anything)->GetComponent<EquipmentComponent>();
 }
+
+Ref<Equipment> AddEquip(const Entity& anything, QualityType quality) {
+    return EquipmentComponentSystem::AddEquip(*GetComponent(anything), quality);
+}
+
+Ref<Equipment> AddEquip(const Entity& anything, EquipmentType type, QualityType quality) {
+    return EquipmentComponentSystem::AddEquip(*GetComponent(anything), type, quality);
+}
+
+void AddEquip(const Entity& anything) {
+    constexpr int best = static_cast<int>(QualityType::Myth);
+    AddEquip(anything, static_cast<QualityType>(RandomGenerator::RandomNumber(1, best + 1)));
+}
+
+}  // namespace EquipmentHelper
 
 }  // namespace Corvane

@@ -87,6 +87,10 @@ namespace EquipmentHelper {
 
 Ref<EquipmentComponent> GetComponent(const Entity& anything);
 
+Ref<Equipment> AddEquip(const Entity& anything, QualityType quality);
+Ref<Equipment> AddEquip(const Entity& anything, EquipmentType type, QualityType quality);  // none without such a row
+void AddEquip(const Entity& anything);                                                     // of any quality
+
 }  // namespace EquipmentHelper
 
 }  // namespace Corvane

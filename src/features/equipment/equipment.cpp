@@ -71,9 +71,13 @@ void SetQuality(Equipment& self, QualityType quality) {
     OpenStats(self);
 }
 
-void LevelUp(Equipment& self) {
+void DoLevelUp(Equipment& self) {
     WrapLevelComponent& level = LevelOf(self);
-    while (WrapLevelComponentSystem::LevelUpByExp(level)) level.totalExp = GetTotalExpForLevel(self, level.level);
+    while (CanUpgrade(self)) {
+        WrapLevelComponentSystem::DoLevelUpByExp(level);
+        level.totalExp = GetTotalExpForLevel(self, level.level);
+    }
+    Publish(self, EquipmentLevelUpEvent{self});
 }
 
 }  // namespace
@@ -140,8 +144,11 @@ float GetTotalExpForLevel(const Equipment& self, int level) {
 void AddExp(Equipment& self, float exp) {
     if (IsMaxLevel(self)) return;
     WrapLevelComponentSystem::AddExp(LevelOf(self), exp);
-    LevelUp(self);
-    Publish(self, EquipmentLevelUpEvent{self});
+    DoLevelUp(self);
+}
+
+bool CanUpgrade(const Equipment& self) {
+    return WrapLevelComponentSystem::CanLevelUpByExp(LevelOf(self));
 }
 
 float GetExpProgress(const Equipment& self) {

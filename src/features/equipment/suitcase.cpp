@@ -24,18 +24,6 @@ WrapLevelComponent& LevelOf(const Suitcase& self) {
     return *self.GetComponent<WrapLevelComponent>();
 }
 
-Pieces Roll(const Suitcase& self, const std::vector<DocSuitcaseReward>& rewards) {
-    auto& owned = *EquipmentHelper::GetComponent(self);
-    Pieces pieces;
-    for (const DocSuitcaseReward& reward : rewards) {
-        for (int i = 0; i < reward.Count; ++i) {
-            if (reward.Probability <= RandomGenerator::RandFloat01()) continue;
-            pieces.push_back(EquipmentComponentSystem::AddEquip(owned, reward.Type));
-        }
-    }
-    return pieces;
-}
-
 }  // namespace
 
 const DocSuitcase& Suitcase::DocData() const {
@@ -70,7 +58,7 @@ bool CanCost(const Suitcase& self) {
 bool Cost(Suitcase& self) {
     const DocSuitcase& row = self.DocData();
     if (!NumericHelper::CostCurrency(GetCost(self))) return false;
-    Publish(self, SuitcaseRewardEvent{self, Roll(self, row.Rewards)});
+    Publish(self, SuitcaseRewardEvent{self, SuitcaseHelper::GetSuitcaseRewards(self, row.Rewards)});
     return true;
 }
 
@@ -82,7 +70,7 @@ bool GetRewardCount(Suitcase& self) {
     if (!HasRewardCount(self)) return false;
     const DocSuitcase& row = self.DocData();
     self.rewardCount--;
-    Publish(self, SuitcaseRewardEvent{self, Roll(self, row.Rewards)});
+    Publish(self, SuitcaseRewardEvent{self, SuitcaseHelper::GetSuitcaseRewards(self, row.Rewards)});
     return true;
 }
 
@@ -101,12 +89,12 @@ namespace {
 
 // A person at the first time, so that there is someone to surround.
 Pieces RollAd(Suitcase& self, const DocSuitcaseLevel& row) {
-    if (self.notFirstTime) return Roll(self, row.Rewards);
-    auto& owned = *EquipmentHelper::GetComponent(self);
-    return {EquipmentComponentSystem::AddEquip(owned, EquipmentType::Role, QualityType::Common)};
+    if (self.notFirstTime) return SuitcaseHelper::GetSuitcaseRewards(self, row.Rewards);
+    return SuitcaseHelper::GetSuitcaseRewards(self, EquipmentType::Role, QualityType::Common, 1);
 }
 
 void AddExp(Suitcase& self) {
+    if (IsMax(self)) return;
     WrapLevelComponentSystem::AddExp(LevelOf(self), 1);
     WrapLevelComponentSystem::LevelUpByExp(LevelOf(self));
 }
@@ -117,10 +105,14 @@ bool HasTimes(const Suitcase& self) {
     return self.dailyTimes > 0;
 }
 
+void ReduceTimes(Suitcase& self) {
+    self.dailyTimes--;
+}
+
 bool AdCost(Suitcase& self) {
     if (!HasTimes(self)) return false;
     const DocSuitcaseLevel& row = self.DocLevelData();
-    self.dailyTimes--;
+    ReduceTimes(self);
     Pieces pieces = RollAd(self, row);
     self.notFirstTime = true;
     Publish(self, SuitcaseRewardEvent{self, pieces});
@@ -135,6 +127,10 @@ void DailyTimesReset(Suitcase& self) {
 
 int GetLevel(const Suitcase& self) {
     return LevelOf(self).level;
+}
+
+bool IsMax(const Suitcase& self) {
+    return WrapLevelComponentSystem::IsMax(LevelOf(self));
 }
 
 float GetCurExp(const Suitcase& self) {
@@ -184,8 +180,38 @@ bool HasRedDot(const SuitcaseComponent& self) {
 
 }  // namespace SuitcaseComponentSystem
 
-Ref<SuitcaseComponent> SuitcaseHelper::GetComponent(const Entity& anything) {
+namespace SuitcaseHelper {
+
+Ref<SuitcaseComponent> GetComponent(const Entity& anything) {
     return anything.DomainScene()->GetComponent<InGameStoreComponent>()->GetComponent<SuitcaseComponent>();
 }
+
+Pieces GetSuitcaseReward(const Entity& anything, const DocSuitcaseReward& reward) {
+    Pieces pieces;
+    for (int i = 0; i < reward.Count; ++i) {
+        if (reward.Probability <= RandomGenerator::RandFloat01()) continue;
+        pieces.push_back(EquipmentHelper::AddEquip(anything, reward.Type));
+    }
+    return pieces;
+}
+
+Pieces GetSuitcaseRewards(const Entity& anything, const std::vector<DocSuitcaseReward>& rewards) {
+    Pieces pieces;
+    for (const DocSuitcaseReward& reward : rewards) {
+        Pieces more = GetSuitcaseReward(anything, reward);
+        pieces.insert(pieces.end(), more.begin(), more.end());
+    }
+    return pieces;
+}
+
+Pieces GetSuitcaseRewards(const Entity& anything, EquipmentType type, QualityType quality, int count) {
+    Pieces pieces;
+    for (int i = 0; i < count; ++i) {
+        if (auto piece = EquipmentHelper::AddEquip(anything, type, quality)) pieces.push_back(piece);
+    }
+    return pieces;
+}
+
+}  // namespace SuitcaseHelper
 
 }  // namespace Corvane

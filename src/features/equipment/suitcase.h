@@ -42,10 +42,12 @@ void AddRewardCount(Suitcase& self, int count);
 namespace SuitcaseAdItemSystem {
 
 bool HasTimes(const Suitcase& self);
+void ReduceTimes(Suitcase& self);
 bool AdCost(Suitcase& self);  // opens it; the film was watched
 void DailyTimesReset(Suitcase& self);
 
 int GetLevel(const Suitcase& self);
+bool IsMax(const Suitcase& self);
 float GetCurExp(const Suitcase& self);
 float GetMaxExp(const Suitcase& self);
 float GetExpProgress(const Suitcase& self);
@@ -74,6 +76,12 @@ bool HasRedDot(const SuitcaseComponent& self);  // one is worth a look
 namespace SuitcaseHelper {
 
 Ref<SuitcaseComponent> GetComponent(const Entity& anything);
+
+// Pieces that the player owns from now on: what a row has with its luck, or so many of one kind.
+std::vector<Ref<Equipment>> GetSuitcaseReward(const Entity& anything, const DocSuitcaseReward& reward);
+std::vector<Ref<Equipment>> GetSuitcaseRewards(const Entity& anything, const std::vector<DocSuitcaseReward>& rewards);
+std::vector<Ref<Equipment>> GetSuitcaseRewards(const Entity& anything, EquipmentType type, QualityType quality,
+                                               int count);
 
 }  // namespace SuitcaseHelper
 

@@ -122,6 +122,10 @@ bool HasRedDot(const AchievementComponent& self) {
 
 }  // namespace AchievementComponentSystem
 
+void AddMoneyCheckAchievementEventAchievementUnlock(EntityScene& scene, const AddMoneyCheckAchievementEvent& event) {
+    AddToCurrentWorld(scene, AchievementItemType::Income, event.data);
+}
+
 void CargoHubClearSaleMoneyEventAchievementAdd(EntityScene& scene, const CargoHubClearSaleMoneyEvent& event) {
     AddToCurrentWorld(scene, AchievementItemType::Income, event.amount);
 }

@@ -10,6 +10,7 @@
 
 namespace Corvane {
 
+struct AddMoneyCheckAchievementEvent;
 struct CargoHubClearSaleMoneyEvent;
 struct FinishOnceTransportEvent;
 struct ProducerManualAvailableEvent;
@@ -59,6 +60,7 @@ bool HasRedDot(const AchievementComponent& self);
 }  // namespace AchievementComponentSystem
 
 // All of them count for the world that the player sees.
+void AddMoneyCheckAchievementEventAchievementUnlock(EntityScene& scene, const AddMoneyCheckAchievementEvent& event);
 void CargoHubClearSaleMoneyEventAchievementAdd(EntityScene& scene, const CargoHubClearSaleMoneyEvent& event);
 void FinishOnceTransportEventAddAchievementPoint(EntityScene& scene, const FinishOnceTransportEvent& event);
 void ProducerManualAvailableEventAddAchievementPoint(EntityScene& scene, const ProducerManualAvailableEvent& event);

@@ -17,6 +17,11 @@ const DocResearch& ResearchComponent::DocData() const {
 
 namespace ResearchComponentSystem {
 
+void OnDeserialize(ResearchComponent& self) {
+    self.curPageId = ResearchPageSystem::PresentId(self.curPageId);
+    Complete(self);
+}
+
 void Complete(ResearchComponent& self) {
     const DocResearch& row = self.DocData();
     CompleteRows(self, self.childDict, RowsBetween(Config().TbResearchPage, row.PageStartId, row.PageEndId));
@@ -50,6 +55,12 @@ bool HasRedDot(const ResearchComponent& self) {
 bool HasItemHasTimer(const ResearchComponent& self) {
     return std::ranges::any_of(self.childDict,
                                [](const auto& page) { return ResearchPageSystem::HasItemHasTimer(*page); });
+}
+
+bool IsAllResearchItemMax(const ResearchComponent& self) {
+    return std::ranges::all_of(self.childDict, [](const auto& page) {
+        return std::ranges::all_of(page->childDict, [](const auto& item) { return item->isUnlock; });
+    });
 }
 
 float GetTotalOneTypeSum(const ResearchComponent& self, ResearchItemType type, int condition) {

@@ -28,6 +28,8 @@ struct ResearchItem : Entity {
 void Awake(ResearchItem& self, int configId);
 void ResearchItemStartTimer(ResearchItem& self);
 
+enum class ResearchPagePopulateUpgradeListType { ByCost, ByType };  // how a page sorts what it offers
+
 // Projects that are offered together. Claimed ones fill the page, and a full page opens the next.
 struct ResearchPage : Entity {
     int configId = 0;
@@ -35,6 +37,7 @@ struct ResearchPage : Entity {
     Ref<WrapRepeatedRestTimer> actionTimer;  // nothing starts it; a save may hold one that runs
     void Saved(SavedMembers& members) { members(*this, configId, isUnlock, actionTimer); }
 
+    ResearchPagePopulateUpgradeListType populateUpgradeListType{};
     ConfigIdMap<ResearchItem> childDict;
     std::vector<Link<ResearchItem>> childToUpgradeList;  // what the player sees
 
@@ -83,6 +86,7 @@ void Unlock(ResearchItem& self);  // the claim
 namespace ResearchPageSystem {
 
 void OnDeserialize(ResearchPage& self);
+int PresentId(int savedId);  // trees that had one page gave it their own id
 
 Ref<World> GetWorld(const ResearchPage& self);
 Ref<ResearchPage> GetNext(const ResearchPage& self);
@@ -91,9 +95,10 @@ void UnlockNext(ResearchPage& self, bool isAd);
 
 bool IsMax(const ResearchPage& self);
 bool CanAddExp(const ResearchPage& self);
+float GetProgress(const ResearchPage& self);  // 1 when it is full
 bool AddExp(ResearchPage& self, float exp);
 
-void PopulateToUpgradeList(ResearchPage& self);
+void PopulateToUpgradeList(ResearchPage& self);  // throws for a sorting that there isn't
 Ref<ResearchItem> GetCurrentResearchItem(const ResearchPage& self);  // none if nothing is left
 bool HasRedDot(const ResearchPage& self);
 bool HasItemHasTimer(const ResearchPage& self);
@@ -107,6 +112,7 @@ void ContinueActionTimer(ResearchPage& self);
 
 namespace ResearchComponentSystem {
 
+void OnDeserialize(ResearchComponent& self);
 void Complete(ResearchComponent& self);
 
 Ref<World> GetWorld(const ResearchComponent& self);
@@ -118,6 +124,7 @@ Ref<ResearchPage> GetCurPage(const ResearchComponent& self);
 
 bool HasRedDot(const ResearchComponent& self);
 bool HasItemHasTimer(const ResearchComponent& self);
+bool IsAllResearchItemMax(const ResearchComponent& self);  // nothing is left to claim
 float GetTotalOneTypeSum(const ResearchComponent& self, ResearchItemType type, int condition);
 
 void AdSkipResearch(ResearchComponent& self);  // everything in work is ready

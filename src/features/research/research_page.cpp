@@ -1,5 +1,5 @@
 #include <algorithm>
-#include <utility>
+#include <array>
 
 #include "config/tables.h"
 #include "features/research/research.h"
@@ -37,16 +37,34 @@ void Complete(ResearchPage& self) {
     PopulateToUpgradeList(self);
 }
 
-std::vector<Ref<ResearchItem>> ByPrice(const ResearchPage& self) {
+// What one page has too much may be enough for the next one.
+void FillIfReached(ResearchPage& self) {
+    if (!CanAddExp(self) && WrapLevelComponentSystem::LevelUpByExp(LevelOf(self))) UnlockNext(self, false);
+}
+
+std::vector<Ref<ResearchItem>> Sorted(const ResearchPage& self) {
     std::vector<Ref<ResearchItem>> items = self.childDict.All();
-    std::ranges::sort(
-        items, {}, [](const Ref<ResearchItem>& item) { return std::pair(item->DocData().CostCoin, item->configId); });
+    std::ranges::sort(items, {}, [type = self.populateUpgradeListType](const Ref<ResearchItem>& item) {
+        const DocResearchItem& row = item->DocData();
+        switch (type) {
+            case ResearchPagePopulateUpgradeListType::ByCost:
+                return std::array{0, row.CostCoin, row.Id};
+            case ResearchPagePopulateUpgradeListType::ByType:
+                return std::array{static_cast<int>(row.Type), row.CostCoin, row.Id};
+        }
+        throw Host::IndexOutOfRange("no such order of research");
+    });
     return items;
 }
 
 }  // namespace
 
+int PresentId(int savedId) {
+    return Config().TbResearchPage.GetOrDefault(savedId) ? savedId : savedId * 10 + 1;
+}
+
 void OnDeserialize(ResearchPage& self) {
+    self.configId = PresentId(self.configId);
     Complete(self);
     ContinueActionTimer(self);
 }
@@ -70,6 +88,7 @@ void UnlockNext(ResearchPage& self, bool isAd) {
     if (!next || next->isUnlock) return;
     LevelOf(*next).exp = LevelOf(self).exp;
     Unlock(*next, isAd);
+    FillIfReached(*next);
 }
 
 bool IsMax(const ResearchPage& self) {
@@ -80,18 +99,22 @@ bool CanAddExp(const ResearchPage& self) {
     return LevelOf(self).exp < LevelOf(self).totalExp;
 }
 
+float GetProgress(const ResearchPage& self) {
+    return IsMax(self) ? 1 : WrapLevelComponentSystem::GetProgress(LevelOf(self));
+}
+
 bool AddExp(ResearchPage& self, float exp) {
-    if (IsMax(self) || !CanAddExp(self)) return false;
+    if (IsMax(self)) return false;
     WrapLevelComponentSystem::AddExp(LevelOf(self), exp);
-    if (WrapLevelComponentSystem::LevelUpByExp(LevelOf(self))) UnlockNext(self, false);
+    FillIfReached(self);
     Publish(self, ResearchAddExpEvent{});
     return true;
 }
 
 void PopulateToUpgradeList(ResearchPage& self) {
     auto& shown = self.childToUpgradeList;
+    auto items = Sorted(self);
     shown.clear();
-    auto items = ByPrice(self);
     for (const auto& item : items) {
         if (ResearchItemSystem::IsMax(*item) && !item->isUnlock) shown.push_back(item);
     }

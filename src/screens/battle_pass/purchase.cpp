@@ -23,20 +23,30 @@ void UIBattlePassPurchase::RegisterUIEvent() {
     OnClick(esRealCurrencyBtn, *this, [](UIBattlePassPurchase& self) {
         PlayUpgradeSound();
         auto offer = BattlePassHelper::GetComponent(*self.DomainScene()).GetComponent<BattlePassPurchase>();
-        UIWindowSystem::Close(self);
         Brasklo::PurchaseService::Purchase(BattlePassPurchaseSystem::GetProductId(*offer));
+        UIWindowSystem::Close(self);
     });
 }
 
 void UIBattlePassPurchase::ShowWindow(const Ref<Entity>&) {
+    UIBattlePassPurchaseSystem::ReLoadItem(*this);
     const auto& season = BattlePassHelper::GetComponent(*DomainScene());
-    auto reached = BattlePassComponentSystem::GetCurrentRewards(season);
-    SetActive(EG_CurrentRectTransform, !reached.empty());
-    ShowSums(allRewards, BattlePassComponentSystem::GetAvailiableRewards(season));
-    ShowSums(currentRewards, reached);
     ShowRestTime(E_DateRichTextPanel, season);
     SetText(esRealCurrencyBtn,
             BattlePassPurchaseSystem::GetCostValue(*season.GetComponent<BattlePassPurchase>()).doubleValue);
+}
+
+void UIBattlePassPurchase::HideWindow() {
+    allRewards.Clear();
+    currentRewards.Clear();
+}
+
+void UIBattlePassPurchaseSystem::ReLoadItem(UIBattlePassPurchase& self) {
+    auto& season = BattlePassHelper::GetComponent(*self.DomainScene());
+    const auto& reached = BattlePassComponentSystem::GetCurrentRewards(season);
+    SetActive(self.EG_CurrentRectTransform, !reached.empty());
+    ShowSums(self.allRewards, BattlePassComponentSystem::GetAvailiableRewards(season));
+    ShowSums(self.currentRewards, reached);
 }
 
 void ESLevelPurchaseItem::RegisterUIEvent() {
@@ -47,10 +57,10 @@ void ESLevelPurchaseItem::RegisterUIEvent() {
 }
 
 void ESLevelPurchaseItem::Refresh() {
+    SetActive(*this, LevelPurchaseItemSystem::CanBuy(*data));
     int levels = data->DocData().Level;
-    const auto& season = BattlePassHelper::GetComponent(*DomainScene());
     E_LevelRichTextPanel->SetText("+" + std::to_string(levels));
-    ShowSums(rewards, BattlePassComponentSystem::GetNextRewards(season, levels));
+    ShowSums(rewards, BattlePassHelper::GetLevelRewards(*DomainScene(), levels));
     SetText(esRealCurrencyBtn, LevelPurchaseItemSystem::GetCostValue(*data).doubleValue);
 }
 
@@ -60,16 +70,19 @@ void UIBattlePassLevelPurchase::RegisterUIEvent() {
 
 void UIBattlePassLevelPurchase::Refresh() {
     const auto& season = BattlePassHelper::GetComponent(*DomainScene());
-    std::vector<Ref<LevelPurchaseItem>> offers;
-    for (auto& offer : season.GetComponent<LevelPurchaseComponent>()->childDict.All()) {
-        if (LevelPurchaseItemSystem::CanBuy(*offer)) offers.push_back(offer);
-    }
-    items.Show(offers);
+    items.Show(season.GetComponent<LevelPurchaseComponent>()->childDict.All());
     E_LevelRichTextPanel->SetText(std::to_string(BattlePassComponentSystem::GetLevel(season)));
 }
 
+void UIBattlePassLevelPurchase::HideWindow() {
+    items.Clear();
+}
+
 void UIBattlePassLevelPurchase::Update() {
-    if (items.Count() == 0) UIWindowSystem::Close(*this);
+    const auto& season = BattlePassHelper::GetComponent(*DomainScene());
+    if (!LevelPurchaseComponentSystem::CanBuy(*season.GetComponent<LevelPurchaseComponent>())) {
+        UIWindowSystem::Close(*this);
+    }
 }
 
 void UIBattlePassUpgrade::RegisterUIEvent() {

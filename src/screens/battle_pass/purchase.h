@@ -28,7 +28,14 @@ struct UIBattlePassPurchase : Widget {
 
     void RegisterUIEvent() override;
     void ShowWindow(const Ref<Entity>& shown) override;
+    void HideWindow() override;
 };
+
+namespace UIBattlePassPurchaseSystem {
+
+void ReLoadItem(UIBattlePassPurchase& self);
+
+}  // namespace UIBattlePassPurchaseSystem
 
 // Some levels at once.
 struct ESLevelPurchaseItem : WidgetOf<LevelPurchaseItem> {
@@ -46,6 +53,7 @@ struct UIBattlePassLevelPurchase : Widget {
     WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
 
     void RegisterUIEvent() override;
+    void HideWindow() override;
     void Refresh() override;
     void Update() override;  // closes it when nothing is left to sell
 };

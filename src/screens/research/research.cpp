@@ -4,6 +4,7 @@
 
 #include "shell/assets.h"
 #include "shell/rich_text.h"
+#include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -12,6 +13,11 @@ namespace {
 
 ResearchComponent& TreeOf(const ResearchAd& ad) {
     return *ad.GetParent<ResearchAdComponent>()->GetParent<ResearchComponent>();
+}
+
+// "+20 %" without what single precision adds to it.
+double PercentOf(const DocResearchItem& row) {
+    return std::round(row.AddValue * 1000) / 10;
 }
 
 void OnBuy(ESResearchItem& self) {
@@ -29,6 +35,48 @@ bool ESResearchBtn::IsOffered() const {
 bool ESResearchBtn::HasRedDot() const {
     return ResearchComponentSystem::HasRedDot(*ResearchHelper::GetCurrent(*DomainScene()));
 }
+
+void ESResearchBtn::OnTap() {
+    isOpenUI = true;
+    MainButton::OnTap();
+}
+
+void ESResearchBtnSystem::OnCloseUI(ESResearchBtn& self) {
+    self.isOpenUI = false;
+    self.Refresh();
+}
+
+void ESResearchPageBtn::Refresh() {
+    SetActive(E_BtnButton, data->isUnlock);
+    SetActive(EG_LockRectTransform, !data->isUnlock);
+    SetActive(E_RedDotRectTransform, ResearchPageSystem::HasRedDot(*data));
+    auto item = ResearchPageSystem::GetCurrentResearchItem(*data);
+    if (!item || item == currentItem) return;
+    currentItem = item;
+    const DocResearchItem& row = item->DocData();
+    auto picture =
+        AssetManagementHelper::LoadAsset<Host::Picture>(row.PageIconPath.empty() ? row.IconPath : row.PageIconPath);
+    E_SelectImage->picture = picture;
+    E_UnSelectImage->picture = picture;
+}
+
+namespace ESResearchPageBtnSystem {
+
+void AddListener(ESResearchPageBtn& self, std::function<void()> action) {
+    OnClick(self.E_BtnButton, self, [action = std::move(action)](ESResearchPageBtn&) { action(); });
+}
+
+void PlayAnim(ESResearchPageBtn& self, bool isSelected) {
+    if (self.isSelect == isSelected) return;
+    self.isSelect = isSelected;
+    if (self.animController) self.animController->Play(isSelected ? "Select" : "UnSelect");
+}
+
+void SetParent(ESResearchPageBtn& self, Host::Node parent) {
+    self.uiTransform.SetParent(parent, true);
+}
+
+}  // namespace ESResearchPageBtnSystem
 
 void ESResearchItem::RegisterUIEvent() {
     OnClick(esCoinBtn, *this, OnBuy);
@@ -50,7 +98,7 @@ void ESResearchItem::ShowWindow(const Ref<Entity>& shown) {
     WidgetOf::ShowWindow(shown);
     const DocResearchItem& row = data->DocData();
     RichTextHelper::SetTextL10N(E_TitleRichTextPanel, row.Title);
-    RichTextHelper::SetTextL10N(E_DescRichTextPanel, row.Desc, {std::round(row.AddValue * 1000) / 10});
+    RichTextHelper::SetTextL10N(E_DescRichTextPanel, row.Desc, {PercentOf(row)});
     E_BigImageImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.IconPath);
 }
 
@@ -81,6 +129,7 @@ void ESResearchItem::Update() {
 }
 
 void ESResearchAdBtn::Refresh() {
+    if (!data) return SetActive(*this, false);
     bool isOffered = ResearchAdSystem::IsActivate(*data) && !ResearchAdSystem::IsCooldown(*data) && IsUseful();
     SetActive(*this, isOffered);
     ShowOffer(esBtns, isOffered);
@@ -92,8 +141,8 @@ void ESResearchAdBtnCoin::RegisterUIEvent() {
           .event = &DocDesignEventConfig::ReseardCoinAd,
           .reward =
               [](ResearchAd& ad) {
-                  ResearchAdSystem::StartCooldown(ad);
                   ResearchComponentSystem::AdCoinReward(TreeOf(ad));
+                  ResearchAdSystem::StartCooldown(ad);
               },
           .then =
               [](ESResearchAdBtnCoin& self) {
@@ -108,14 +157,32 @@ void ESResearchAdBtnSkip::RegisterUIEvent() {
          {.placement = &DocAdEventConfig::ReseardSkipAdReward,
           .event = &DocDesignEventConfig::ReseardSkipAd,
           .reward = [](ResearchAd& ad) {
-              ResearchAdSystem::StartCooldown(ad);
               ResearchComponentSystem::AdSkipResearch(TreeOf(ad));
+              ResearchAdSystem::StartCooldown(ad);
           }});
 }
 
 bool ESResearchAdBtnSkip::IsUseful() const {
     return ResearchComponentSystem::HasItemHasTimer(TreeOf(*data));
 }
+
+namespace {
+
+// Where the player goes on: the first page that has something left.
+ResearchPageType FirstOpenPage(const ResearchComponent& tree) {
+    for (const auto& page : tree.childDict) {
+        if (page->isUnlock && !page->childToUpgradeList.empty()) return page->DocData().Type;
+    }
+    return ResearchPageType::One;
+}
+
+void OnPage(UIResearch& self, ResearchPageType type) {
+    PlayUpgradeSound();
+    self.currentPageType = type;
+    UIResearchSystem::LoadItems(self);
+}
+
+}  // namespace
 
 void UIResearch::RegisterUIEvent() {
     OnClick(esCloseBtn, *this, [](UIResearch& self) {
@@ -129,10 +196,19 @@ void UIResearch::ShowWindow(const Ref<Entity>&) {
     auto ads = data->GetComponent<ResearchAdComponent>();
     esResearchAdBtnCoin->ShowWindow(ResearchAdComponentSystem::GetChild(*ads, EResearchAdType::GetCoin));
     esResearchAdBtnSkip->ShowWindow(ResearchAdComponentSystem::GetChild(*ads, EResearchAdType::AllResearchSkip));
+    currentPageType = FirstOpenPage(*data);
+    pages.Show(data->childDict.All(), [this](ESResearchPageBtn& tab, const Ref<ResearchPage>& page) {
+        tab.ShowWindow(page);
+        ResearchPageType type = page->DocData().Type;
+        ESResearchPageBtnSystem::AddListener(tab, [this, type] { OnPage(*this, type); });
+    });
     UIResearchSystem::LoadItems(*this);
 }
 
 void UIResearch::HideWindow() {
+    if (auto main = UIComponentSystem::GetWindow<UIMain>()) {
+        if (auto button = main->esResearchBtn.Get().As<ESResearchBtn>()) ESResearchBtnSystem::OnCloseUI(*button);
+    }
     data = nullptr;
     items.Clear();
 }
@@ -141,15 +217,23 @@ void UIResearch::Refresh() {
     if (!data) return;
     UIResearchSystem::RefreshItems(*this);
     UIResearchSystem::RefreshAdBtns(*this);
+    auto filling = ResearchComponentSystem::GetCurPage(*data);
+    bool isNextLocked = ResearchPageSystem::GetNext(*filling) && !ResearchPageSystem::IsMax(*filling);
+    SetActive(EG_NextPageRectTransform, isNextLocked);
+    SetFillAmountAnim(esProgressBar, ResearchPageSystem::GetProgress(*filling), true);
     SetActive(EG_CoinBgRectTransform, HasDone(GameStatsType::HasGotCoin));
     esCoinBar->Refresh();
 }
 
 namespace UIResearchSystem {
 
+Ref<ResearchPage> GetCurrentPage(const UIResearch& self) {
+    return ResearchComponentSystem::GetPage(*self.data, self.currentPageType);
+}
+
 void LoadItems(UIResearch& self) {
     if (!self.data) return;
-    auto page = ResearchComponentSystem::GetPage(*self.data, ResearchPageType::One);
+    auto page = GetCurrentPage(self);
     std::vector<Ref<ResearchItem>> shown(page->childToUpgradeList.begin(), page->childToUpgradeList.end());
     std::size_t places = self.items.GetNode().ChildCount();
     if (shown.size() > places) shown.resize(places);  // the others come into their places
@@ -159,7 +243,12 @@ void LoadItems(UIResearch& self) {
 }
 
 void RefreshItems(UIResearch& self) {
-    if (self.data) self.items.Refresh();
+    if (!self.data) return;
+    self.items.Refresh();
+    self.pages.Refresh();
+    for (int i = 0; auto tab = self.pages.Find(i); i++) {
+        ESResearchPageBtnSystem::PlayAnim(*tab, tab->data->DocData().Type == self.currentPageType);
+    }
 }
 
 void RefreshAdBtns(UIResearch& self) {
@@ -169,5 +258,24 @@ void RefreshAdBtns(UIResearch& self) {
 }
 
 }  // namespace UIResearchSystem
+
+void UIResearchSuccess::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, [](UIResearchSuccess& self) {
+        PlayUpgradeSound();
+        UIWindowSystem::Close(self);
+    });
+}
+
+void UIResearchSuccess::Refresh() {
+    const DocResearchItem& row = data->DocData();
+    E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.IconPath);
+    RichTextHelper::SetTextL10N(E_DescRichTextPanel, row.Desc, {PercentOf(row)});
+}
+
+// Those of the first page are small and many, and would only be in the way.
+void ResearchItemUnlockEventUIResearchSuccessShow(EntityScene&, const ResearchItemUnlockEvent& event) {
+    if (event.data->GetParent<ResearchPage>()->DocData().Type == ResearchPageType::One) return;
+    UIComponentSystem::ShowWindow<UIResearchSuccess>(event.data);
+}
 
 }  // namespace Corvane

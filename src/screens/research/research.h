@@ -2,6 +2,7 @@
 
 #include "features/research/research.h"
 #include "features/research/research_ad.h"
+#include "host/clips/clip_player.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"
@@ -14,13 +15,45 @@ namespace Corvane {
 
 // In the main window.
 struct ESResearchBtn : MainButton {
+    bool isOpenUI = false;  // its window is; the finger waits
+
     ESResearchBtn() : MainButton({.window = "UIResearch", .hasClicked = GameStatsType::HasClickResearchBtn}) {}
 
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override;
-    bool NeedsFinger() const override { return HasRedDot(); }
+    bool NeedsFinger() const override { return !isOpenUI && HasRedDot(); }
+    void OnTap() override;
 };
+
+namespace ESResearchBtnSystem {
+
+void OnCloseUI(ESResearchBtn& self);
+
+}  // namespace ESResearchBtnSystem
+
+// A page of the research as a tab: the picture of what comes next there, or a lock. Whoever owns it says what a tap does.
+struct ESResearchPageBtn : WidgetOf<ResearchPage> {
+    Link<ResearchItem> currentItem;  // whose picture it shows
+    bool isSelect = false;
+
+    PartElement<Host::Animator> animController{this, "E_Btn"};
+    ButtonElement E_BtnButton{this, "E_Btn"};
+    ImageElement E_SelectImage{this, "E_Btn/E_Select"};
+    ImageElement E_UnSelectImage{this, "E_Btn/E_UnSelect"};
+    GroupElement E_RedDotRectTransform{this, "E_Btn/E_RedDot"};
+    GroupElement EG_LockRectTransform{this, "EG_Lock"};
+
+    void Refresh() override;
+};
+
+namespace ESResearchPageBtnSystem {
+
+void AddListener(ESResearchPageBtn& self, std::function<void()> action);
+void PlayAnim(ESResearchPageBtn& self, bool isSelected);
+void SetParent(ESResearchPageBtn& self, Host::Node parent);  // it stays where it is in the world
+
+}  // namespace ESResearchPageBtnSystem
 
 // A project and the one thing to do next: buy it, wait or claim it.
 struct ESResearchItem : WidgetOf<ResearchItem> {
@@ -65,9 +98,13 @@ private:
 
 struct UIResearch : Widget {
     Link<ResearchComponent> data;  // none while it is hidden
+    ResearchPageType currentPageType{};
 
     GroupElement EG_CoinBgRectTransform{this, "Panel/Bg/EG_CoinBg"};
     WidgetElement<ESCoinBar> esCoinBar{this, "Panel/Bg/EG_CoinBg/ES_CoinBar"};
+    RowsElement<ESResearchPageBtn> pages{this, "Panel/Bg/EG_Pages"};
+    GroupElement EG_NextPageRectTransform{this, "Panel/Bg/EG_NextPage"};
+    WidgetElement<ESProgressBar> esProgressBar{this, "Panel/Bg/EG_NextPage/ES_ProgressBar"};  // until it opens
     RowsElement<ESResearchItem> items{this, "Panel/Bg/EG_Items"};
     GroupElement EG_EmptyRectTransform{this, "Panel/Bg/EG_Empty"};
     WidgetElement<ESResearchAdBtnCoin> esResearchAdBtnCoin{this, "Panel/Bg/Films/ES_ResearchAdBtnCoin"};
@@ -82,10 +119,23 @@ struct UIResearch : Widget {
 
 namespace UIResearchSystem {
 
+Ref<ResearchPage> GetCurrentPage(const UIResearch& self);
 void LoadItems(UIResearch& self);  // the list itself has changed
 void RefreshItems(UIResearch& self);
 void RefreshAdBtns(UIResearch& self);
 
 }  // namespace UIResearchSystem
+
+// What a great project brings, at its claim.
+struct UIResearchSuccess : WidgetOf<ResearchItem> {
+    ImageElement E_IconImage{this, "Panel/E_Icon"};
+    LabelElement E_DescRichTextPanel{this, "Panel/E_Attribute/E_Desc"};
+    WidgetElement<ESGetBtn> esGetBtn{this, "ES_GetBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
+
+void ResearchItemUnlockEventUIResearchSuccessShow(EntityScene& scene, const ResearchItemUnlockEvent& event);
 
 }  // namespace Corvane

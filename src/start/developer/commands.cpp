@@ -10,6 +10,9 @@
 #include "shell/l10n.h"
 #include "start/daily_midnight_cycle.h"
 #include "config/tables.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
+#include "features/equipment/ceo.h"
 #include "features/equipment/suitcase.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/guide/guide.h"
@@ -138,6 +141,22 @@ void CompleteResearch(EntityScene& scene, const std::string&) {
     ResearchItemSystem::Unlock(*item);
 }
 
+void SeasonLevelUp(EntityScene& scene, const std::string&) {
+    auto& season = BattlePassHelper::GetComponent(scene);
+    BattlePassComponentSystem::ConSoleLevelUp(season);
+    Publish(season, BattlePassLevelUpEvent{});
+}
+
+void FinishSeasonTasks(EntityScene& scene, const std::string&) {
+    auto& tasks = *BattlePassHelper::GetComponent(scene).GetComponent<BattlePassTaskComponent>();
+    BattlePassTaskComponentSystem::CompleteDailyTask(tasks);
+    BattlePassTaskComponentSystem::CompleteGrowthTask(tasks);
+}
+
+void AddEquipment(EntityScene& scene, const std::string&) {
+    EquipmentHelper::AddEquip(scene);
+}
+
 void FinishQuest(EntityScene& scene, const std::string&) {
     if (auto quest = QuestHelper::GetCurQuest(scene)) QuestSystem::FinishProgress(*quest);
 }
@@ -155,6 +174,9 @@ constexpr DeveloperCommand commands[] = {
     {"DailySkip", "Skip daily midnight", DailySkip},
     {"AddResearchExp", "Add Research Exp", AddResearchExp},
     {"CompleteResearch", "Complete Research", CompleteResearch},
+    {"SeasonLevelUp", "Reach the season's next level", SeasonLevelUp},
+    {"FinishSeasonTasks", "Reach the targets of the season's tasks", FinishSeasonTasks},
+    {"AddEquipment", "Give a piece of equipment of any quality", AddEquipment},
     {"BringHelicopter", "Let the next helicopter come at once", BringHelicopter},
     {"Purchase", "Ask to buy a product by its id", Purchase},
     {"ShowFilm", "Show a film for a gem, or an \"interstitial\"", ShowFilm},

@@ -125,8 +125,11 @@ TEST_F(BattlePassTest, ExpReachesLevels) {
 TEST_F(BattlePassTest, EachRewardOfALevelIsClaimedOnce) {
     Begin();
     EXPECT_FALSE(BattlePassSystem::ClaimFreeReward(Level(1)));
-    AddExp(Season(), 100);
+    EXPECT_FALSE(HasRedDot(Season()));
+    BattlePassHelper::AddExp(*game.Scene(), 100);
+    EXPECT_TRUE(HasRedDot(Season()));
     EXPECT_TRUE(BattlePassSystem::ClaimFreeReward(Level(1)));
+    EXPECT_FALSE(HasRedDot(Season()));
     EXPECT_TRUE(Level(1).claimFree);
     EXPECT_FALSE(BattlePassSystem::ClaimFreeReward(Level(1)));
     EXPECT_TRUE(BattlePassSystem::ClaimPremiumReward(Level(1)));
@@ -143,7 +146,7 @@ TEST_F(BattlePassTest, SumsWhatThePassGives) {
     EXPECT_THAT(GetCurrentRewards(Season()), ElementsAre());
     AddExp(Season(), 100);
     EXPECT_THAT(GetCurrentRewards(Season()), ElementsAre(BattlePassReward{Gem, 10, "gem"}));
-    EXPECT_THAT(GetNextRewards(Season(), 1),
+    EXPECT_THAT(BattlePassHelper::GetLevelRewards(*game.Scene(), 1),
                 ElementsAre(BattlePassReward{Coin, 7, "coin"}, BattlePassReward{Gem, 5, "other"}));
 }
 
@@ -196,9 +199,27 @@ TEST_F(BattlePassTest, PassIsBoughtOnceAndLevelsAgain) {
     Bought("levels");
     EXPECT_EQ(GetLevel(Season()), 2);
     EXPECT_EQ(GetCurProgress(Season()), 0);  // to the level exactly
-    Bought("levels");                        // paid all the same: gets what is left
+    EXPECT_FALSE(LevelPurchaseComponentSystem::CanBuy(*Season().GetComponent<LevelPurchaseComponent>()));
+    Bought("levels");  // paid all the same: gets what is left
     EXPECT_TRUE(IsMaxLevel(Season()));
     EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassLevelPurchaseEvent", "BattlePassLevelPurchaseEvent"));
+}
+
+TEST_F(BattlePassTest, DevelopersReachTargetsAndLevels) {
+    Begin();
+    auto& tasks = *Season().GetComponent<BattlePassTaskComponent>();
+    Add(TaskType::Star, 4);
+    TakeHeard();
+    BattlePassTaskComponentSystem::CompleteDailyTask(tasks);
+    EXPECT_EQ(Task(2).count, 100);
+    EXPECT_EQ(Task(3).count, 4);
+    BattlePassTaskComponentSystem::CompleteGrowthTask(tasks);
+    EXPECT_EQ(Task(3).count, 14);
+    EXPECT_EQ(Task(4).count, 0);  // not its turn yet
+    EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassTaskAddCountEvent", "BattlePassTaskAddCountEvent"));
+    ConSoleLevelUp(Season());
+    EXPECT_EQ(GetLevel(Season()), 1);
+    EXPECT_EQ(GetExp(Season()), 100);
 }
 
 TEST_F(BattlePassTest, OldSaveGetsNewLevels) {

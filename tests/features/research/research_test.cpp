@@ -145,6 +145,23 @@ TEST_F(ResearchTest, FullPageOpensTheNextWithTheRest) {
     EXPECT_EQ(GetCurPage(Tree())->configId, 2);
 }
 
+TEST_F(ResearchTest, RestThatIsEnoughFillsTheNextPageToo) {
+    Activate(Tree(), 2, 3);
+    ResearchPageSystem::AddExp(Page(1), 26);
+    EXPECT_TRUE(ResearchPageSystem::IsMax(Page(2)));
+    EXPECT_FALSE(IsAllResearchItemMax(Tree()));
+    for (int id : {11, 12, 13, 14, 15, 16, 21}) Claim(id);
+    EXPECT_TRUE(IsAllResearchItemMax(Tree()));
+}
+
+TEST_F(ResearchTest, PagesSortTheirOffersAsTheySay) {
+    Page().populateUpgradeListType = ResearchPagePopulateUpgradeListType::ByType;
+    ResearchPageSystem::PopulateToUpgradeList(Page());
+    EXPECT_THAT(Shown(), ElementsAre(15, 12, 13, 11));
+    Page().populateUpgradeListType = ResearchPagePopulateUpgradeListType{2};
+    EXPECT_THROW(ResearchPageSystem::PopulateToUpgradeList(Page()), Host::IndexOutOfRange);
+}
+
 TEST_F(ResearchTest, BonusesAreForTheirConditionAndWorld) {
     Claim(11);
     Claim(15);
