@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "config/encoding/table_files.h"
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 

@@ -2,10 +2,7 @@
 
 #include <filesystem>
 
-#include "shell/l10n.h"
-#include "shell/rich_text.h"
-#include "start/parts.h"
-#include "start/save.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "folders.h"
 #include "framework/entity/root.h"
@@ -17,6 +14,10 @@
 #include "model/production/producer_component.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "shell/l10n.h"
+#include "shell/rich_text.h"
+#include "start/parts.h"
+#include "start/save.h"
 
 namespace Corvane {
 namespace {

@@ -10,6 +10,21 @@
 #include <map>
 #include <set>
 
+#include "config/rows/app.h"
+#include "config/rows/equipment.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/offer.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/research.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
+#include "config/rows/station.h"
+#include "config/rows/store.h"
+#include "config/rows/turntable.h"
+#include "config/rows/vehicle.h"
 #include "config/schema/row_type.h"
 #include "economy/season.h"
 #include "features/types.h"
@@ -406,7 +421,7 @@ private:
     std::map<int, float> experience = {{1, 0}, {2, 0}, {3, 0}};  // by tree
     std::set<int> claimed;
     std::map<int, int> pieceValues;  // towards the next gems, by world
-    Gifts gifts;  // the parts of a gem or coin that are still to come
+    Gifts gifts;                     // the parts of a gem or coin that are still to come
     int gems = 0;
     int coins = 0;
     double pieces = 0;  // equipment, counted in common pieces: three of a quality make one of the next

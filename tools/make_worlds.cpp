@@ -3,6 +3,8 @@
 #include <fstream>
 #include <iostream>
 
+#include "config/rows/producer.h"
+#include "config/rows/world.h"
 #include "config/source/source_reader.h"
 #include "host/base/failure.h"
 #include "make_worlds/editions.h"

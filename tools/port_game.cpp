@@ -6,6 +6,7 @@
 #include <iostream>
 #include <tuple>
 
+#include "config/rows/ocean_trade.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "features/types.h"
 #include "framework/core/random.h"

@@ -6,7 +6,6 @@
 #include <map>
 #include <set>
 
-#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "config/tables.h"
 #include "host/assets/assets.h"
@@ -15,6 +14,8 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/window/program.h"
+#include "shell/sheet_config.h"
+#include "shell/types.h"
 #include "ui/types.h"
 #include "view/camera/camera_scripts.h"
 #include "view/common/movement.h"
@@ -103,6 +104,7 @@ void AddCamera(const Arguments& arguments) {
 }
 
 void Start(const Arguments& arguments) {
+    Corvane::SheetConfigComponentSystem::SwitchLanguage(Corvane::LanguageType::English);
     Corvane::UseConfig(Corvane::Tables::Load(Corvane::FilesIn(Assets::Root() / "Configs")));  // for texts
     Corvane::RegisterShellScripts();
     Corvane::RegisterViewScripts();

@@ -53,7 +53,7 @@ using KeyIndex =
 template <class RowClass, class Key = int>
 class MapTable : public ConfigTable {
 public:
-    MapTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+    MapTable(TableList& set, std::string_view name);
 
     const RowClass& Get(Key key) const {
         const RowClass* row = GetOrDefault(key);
@@ -68,8 +68,13 @@ public:
         return found == positions.end() ? nullptr : &rows[found->second];
     }
 
-    // The rows in file order.
+    // The rows in file order, and by their keys.
     std::span<const RowClass> DataList() const { return rows; }
+    std::unordered_map<Key, const RowClass*> DataMap() const {
+        std::unordered_map<Key, const RowClass*> map;
+        for (const auto& [key, position] : positions) map.emplace(static_cast<Key>(key), &rows[position]);
+        return map;
+    }
 
     bool HoldsOneRow() const override { return false; }
     int Count() const override { return static_cast<int>(rows.size()); }
@@ -94,19 +99,19 @@ protected:
 template <class RowClass>
 class OneTable : public ConfigTable {
 public:
-    OneTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+    OneTable(TableList& set, std::string_view name);
 
-    const RowClass* operator->() const { return &row; }
-    const RowClass& operator*() const { return row; }
+    const RowClass* operator->() const { return rows.data(); }
+    const RowClass& operator*() const { return rows.front(); }
 
     bool HoldsOneRow() const override { return true; }
     int Count() const override { return count; }
-    const void* At(int) const override { return &row; }
+    const void* At(int) const override { return rows.data(); }
     void* Add() override;
     void Index() override {}
 
 private:
-    RowClass row;
+    std::vector<RowClass> rows;  // one; a vector, so that who reads other tables needn't know this row
     int count = 0;
 };
 

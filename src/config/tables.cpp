@@ -4,6 +4,25 @@
 #include <cctype>
 
 #include "config/encoding/config_reader.h"
+#include "config/rows/ad.h"
+#include "config/rows/app.h"
+#include "config/rows/engineer.h"
+#include "config/rows/equipment.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/offer.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/research.h"
+#include "config/rows/retired.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
+#include "config/rows/station.h"
+#include "config/rows/store.h"
+#include "config/rows/turntable.h"
+#include "config/rows/vehicle.h"
+#include "config/rows/world.h"
 
 namespace Corvane {
 
@@ -22,6 +41,13 @@ void ConfigTable::FailMissing(std::string_view key) const {
 }
 
 template <class RowClass, class Key>
+MapTable<RowClass, Key>::MapTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
+
+template <class RowClass>
+OneTable<RowClass>::OneTable(TableList& set, std::string_view name)
+    : ConfigTable(set, name, RowClass::Schema()), rows(1) {}
+
+template <class RowClass, class Key>
 void* MapTable<RowClass, Key>::Add() {
     return &rows.emplace_back();
 }
@@ -29,7 +55,7 @@ void* MapTable<RowClass, Key>::Add() {
 template <class RowClass>
 void* OneTable<RowClass>::Add() {
     ++count;
-    return &row;
+    return rows.data();
 }
 
 namespace {
@@ -60,6 +86,8 @@ void MapTable<RowClass, Key>::Index() {
         }
     }
 }
+
+NumberUnitTable::NumberUnitTable(TableList& set, std::string_view name) : MapTable(set, name) {}
 
 void NumberUnitTable::Index() {
     MapTable::Index();

@@ -97,6 +97,7 @@ void RegisterFeatureTypes(Types& types) {
     types.Add<AdInterstitialComponent>(3003).Deserialize<AdInterstitialComponentSystem::Complete>();
     types.Add<AdInterstitialCounterComponent>();
     types.Add<AdInterstitialLoopComponent>();
+    types.Add<RemoveAdUIAfterInterstitialComponent>();
     types.Add<AdInterstitialLoopIdleSpeedUpComponent>();
     types.Add<SideBarAdComponent>(3005).Deserialize<SideBarAdComponentSystem::Complete>();
     types.Add<SideBarAd>(3004).Deserialize<SideBarAdSystem::OnDeserialize>();

@@ -23,6 +23,7 @@
 #include "screens/ocean_trade/port_vehicle.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
+#include "screens/progression/quest_bar.h"
 #include "screens/research/research.h"
 #include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
@@ -30,13 +31,14 @@
 #include "screens/store/ad_not_ready.h"
 #include "screens/store/types.h"
 #include "screens/turntable/lucky_turntable.h"
+#include "screens/turntable/turntable_btn.h"
 
 namespace Corvane {
 
 void RegisterScreenTypes(Types& types) {
     AddWidgets<ESSwitchLanguageItem>(types);
     AddWidgets<ESPortLoadPoint, ESPortVehicle, ESOceanTradeGameInfo, ESDeliverInfoItem>(types);
-    AddWidgets<ESIllustratedInfo>(types);
+    AddWidgets<ESIllustratedInfo, ESIllustratedUnlockInfo>(types);
     types.Add<IllustratedView>();
     types.Add<IllustratedPeopleView>().Destroy<IllustratedPeopleViewSystem::OnDestroy>();
     types.Add<IllustratedComponentView>().Destroy<IllustratedComponentViewSystem::OnDestroy>();
@@ -105,7 +107,10 @@ void ListScreenWindows(WindowTable& windows) {
 void ListScreenOverlays(OverlayTable& overlays) {
     overlays.Add<ESCeoBtn>();
     ListStoreButtons(overlays);
+    overlays.Add<ESSlewingBtn>();
+    overlays.Add<ESQuestBar>();
     overlays.Add<ESAchievementBtn>();
+    overlays.Add<ESIllustratedBtn>();
     overlays.Add<ESOceanTradeBtn>();
     overlays.Add<ESDevEvaBtn>();
     overlays.Add<ESEngineerBtn>();

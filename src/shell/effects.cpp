@@ -1,7 +1,7 @@
 #include "shell/effects.h"
 
-#include "shell/scene_node_pool.h"
 #include "framework/time/time_scale_component.h"
+#include "shell/scene_node_pool.h"
 
 namespace Corvane {
 
@@ -22,11 +22,25 @@ Host::Task<> PhysicsViewComponentSystem::PlayVfx(std::string key, Host::Node par
     SceneNodePoolContainerSystem::Recycle(node);
 }
 
+namespace {
+
+Host::Task<> WaitForMove(Host::Node node, float seconds, Host::CancelToken cancel) {
+    co_await WaitGameTime(seconds, cancel);
+    if (cancel.IsCancelled()) Host::Tween::KillAll(node);
+}
+
+}  // namespace
+
 Host::Task<> MotionWrap::DoMoveWrap(Host::Node node, Host::Vec3 worldPosition, float seconds, Host::Ease ease,
                                     Host::CancelToken cancel) {
     Host::MoveTo(node, worldPosition, seconds).SetEase(ease);
-    co_await WaitGameTime(seconds, cancel);
-    if (cancel.IsCancelled()) Host::Tween::KillAll(node);
+    return WaitForMove(node, seconds, cancel);
+}
+
+Host::Task<> MotionWrap::DoLocalMoveWrap(Host::Node node, Host::Vec3 localPosition, float seconds, Host::Ease ease,
+                                         Host::CancelToken cancel) {
+    Host::LocalMoveTo(node, localPosition, seconds).SetEase(ease);
+    return WaitForMove(node, seconds, cancel);
 }
 
 Host::Task<> MotionWrap::DoFadeWrap(Host::Part<Host::Graphic> graphic, float alpha, float seconds,

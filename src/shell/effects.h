@@ -26,6 +26,8 @@ namespace MotionWrap {
 // Cancelling leaves the node where it has come to.
 Host::Task<> DoMoveWrap(Host::Node node, Host::Vec3 worldPosition, float seconds, Host::Ease ease,
                         Host::CancelToken cancel = {});
+Host::Task<> DoLocalMoveWrap(Host::Node node, Host::Vec3 localPosition, float seconds, Host::Ease ease,
+                             Host::CancelToken cancel = {});
 // Cancelling lets the fade run on.
 Host::Task<> DoFadeWrap(Host::Part<Host::Graphic> graphic, float alpha, float seconds, Host::CancelToken cancel = {});
 

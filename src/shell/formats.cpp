@@ -3,10 +3,11 @@
 #include <cmath>
 #include <limits>
 
-#include "shell/l10n.h"
-#include "shell/rich_text.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "host/text/format.h"
+#include "shell/l10n.h"
+#include "shell/rich_text.h"
 
 namespace Corvane {
 
@@ -17,13 +18,10 @@ namespace NumberUnitConversion {
 
 namespace {
 
-constexpr double unitStep = 1000;
-constexpr int shownDigits = 3;
-
-// Of a value from 1 to below 1000.
-double CutOffDecimal(double value) {
-    int digits = value >= 100 ? 3 : value >= 10 ? 2 : 1;
-    return Host::RoundToEven(value, shownDigits - digits);
+// Of a value from 1.
+double CutOffDecimal(double value, int digits) {
+    int whole = static_cast<int>(std::log10(value)) + 1;
+    return Host::RoundToEven(value, digits - whole);
 }
 
 std::string GetUnit(int units) {
@@ -33,15 +31,15 @@ std::string GetUnit(int units) {
 
 }  // namespace
 
-std::string ToUnit(double value) {
+std::string ToUnit(double value, int base, int digits) {
     if (!std::isfinite(value)) value = value > 0 ? std::numeric_limits<double>::max() : 0;
-    if (value <= unitStep) return NumberText(Host::RoundToEven(value) + 0.0);  // no "-0"
+    if (value <= base) return NumberText(Host::RoundToEven(value) + 0.0);  // no "-0"
     int units = 0;
     do {
-        value /= unitStep;
+        value /= base;
         ++units;
-    } while (value >= unitStep);
-    return NumberText(CutOffDecimal(value), {}, Host::DeviceNumberMarks()) + GetUnit(units);
+    } while (value >= base);
+    return NumberText(CutOffDecimal(value, digits), {}, Host::DeviceNumberMarks()) + GetUnit(units);
 }
 
 double KeepDecimalPlace(double value, int decimals) {

@@ -7,8 +7,8 @@ namespace Corvane {
 
 namespace NumberUnitConversion {
 
-// Three digits and a unit: 1500 is "1.5K", 999 is "999".
-std::string ToUnit(double value);
+// Three digits and a unit: 1500 is "1.5K", 999 is "999". `base` is the step from one unit to the next.
+std::string ToUnit(double value, int base = 1000, int digits = 3);
 
 double KeepDecimalPlace(double value, int decimals);  // cut, not rounded
 

@@ -2,10 +2,11 @@
 
 #include <array>
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "host/base/device.h"
 #include "host/text/trim.h"
-#include "host/text/typeface.h"
+#include "shell/sheet_config.h"
 
 namespace Corvane {
 
@@ -35,8 +36,6 @@ constexpr std::array<Language, 15> languages{{
     {&DocL10N::VI, "vi"},
 }};
 
-LanguageType currentLanguage = LanguageType::English;
-
 std::string WithLineBreaks(std::string text) {
     for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
     return text;
@@ -47,13 +46,13 @@ std::string WithLineBreaks(std::string text) {
 namespace L10NHelper {
 
 LanguageType CurrentLanguage() {
-    return currentLanguage;
+    return SheetConfigComponent::CurrentLanguageType;
 }
 
 std::string GetValue(std::string_view key) {
     const DocL10N* row = Config().TbL10N.GetOrDefault(Host::Trimmed(key));
     if (!row) return "";
-    auto language = static_cast<std::size_t>(currentLanguage);
+    auto language = static_cast<std::size_t>(CurrentLanguage());
     return WithLineBreaks(row->*(language < languages.size() ? languages[language].column : &DocL10N::EN));
 }
 
@@ -79,18 +78,17 @@ LanguageType LanguageOf(std::string_view deviceLanguage) {
     return LanguageType::English;
 }
 
+std::string_view DeviceCodeOf(LanguageType language) {
+    auto index = static_cast<std::size_t>(language);
+    return index < languages.size() ? languages[index].code : "en";
+}
+
 }  // namespace L10NHelper
 
 namespace L10NEventSystem {
 
-void SwitchLanguage(LanguageType language) {
-    currentLanguage = language;
-    auto index = static_cast<std::size_t>(language);
-    Host::Typeface::Shared().SetLanguage(index < languages.size() ? languages[index].code : "en");
-}
-
 void ChangeLanguage(LanguageType language) {
-    SwitchLanguage(language);
+    SheetConfigComponentSystem::SwitchLanguage(language);
     OnLanguageChanged().Tell();
 }
 

@@ -20,13 +20,12 @@ std::string GetValueParam(std::string_view key, const Host::FormatArguments& arg
 
 LanguageType InitLanguageBySystem();  // the device's, else English
 LanguageType LanguageOf(std::string_view deviceLanguage);
+std::string_view DeviceCodeOf(LanguageType language);  // "de", "zh-TW"
 
 }  // namespace L10NHelper
 
 namespace L10NEventSystem {
 
-// Without a word to the labels: while the game starts.
-void SwitchLanguage(LanguageType language);
 // The player chose another one: all labels follow.
 void ChangeLanguage(LanguageType language);
 Host::Notice<>& OnLanguageChanged();

@@ -4,7 +4,12 @@
 namespace Corvane::ResourcesPathWrap {
 
 // Texts and hints that pop up
+inline constexpr const char* RTextSettings = "RText Settings";
+inline constexpr const char* ItemPriceText = "ItemPriceText";
+inline constexpr const char* LikeCombo = "点赞Combo信息";
 inline constexpr const char* GuideUI = "GuideUI";
+inline constexpr const char* GuideUIThreeD = "GuideUIThreeD";
+inline constexpr const char* ESGuideArrowLine = "ES_GuideArrowLine";
 
 // Things in the world
 inline constexpr const char* ThreeDCanvas = "3DCanvas";
@@ -20,6 +25,7 @@ inline constexpr const char* UpgradeSound = "升级音效";
 // Effects
 inline constexpr const char* MoneyVfx = "钱特效";
 inline constexpr const char* ProducerStarVfx = "升星特效";
+inline constexpr const char* UIFlyBpPoint = "UIFlyBPPoint";
 inline constexpr const char* UIFlyContainer = "UIFlyContainer";
 inline constexpr const char* IllustratedFly = "飞图鉴";
 

@@ -4,6 +4,14 @@
 
 namespace Corvane {
 
+std::string TextFormat::TwoVarSplash(const Host::FormatArgument& part, const Host::FormatArgument& whole) {
+    return Host::Format(splashFormat, {part, whole});
+}
+
+std::string TextFormat::Percentage(float value) {
+    return Host::Format(percentageAddFormat, {value});
+}
+
 void RTextL10NScript::RefreshText() {
     bool isStillShown = shown.empty() || (richTextPanel && richTextPanel->Text() == shown);
     if (richTextPanel && isStillShown) RichTextHelper::SetTextL10N(richTextPanel, key, arguments);
@@ -64,6 +72,9 @@ std::string GetAdTicketFormat(std::string_view value) {
 }
 std::string GetTimeFormat(std::string_view value) {
     return WithSprite("T_Time", value);
+}
+std::string GetAdMoneyFormat(std::string_view value) {
+    return GetMoneyFormat(value);
 }
 
 }  // namespace RichTextHelper

@@ -13,10 +13,16 @@ namespace TextFormat {
 
 inline constexpr const char* splashFormat = "{0}/{1}";
 inline constexpr const char* mulFormat = "x{0}";
+inline constexpr const char* secFormat = "{0}/sec";
 inline constexpr const char* perSecondFormat = "{0}s";
 inline constexpr const char* percentageAddFormat = "+{0}%";
+inline constexpr const char* levelFormat = "Level {0}";
+inline constexpr const char* levelFormat2 = "Lv. {0}";
 inline constexpr const char* dollarFormat = "${0}";
 inline constexpr const char* colonFormat = "{0:D2}:{1:D2}";
+
+std::string TwoVarSplash(const Host::FormatArgument& part, const Host::FormatArgument& whole);  // "3/10"
+std::string Percentage(float value);                                                            // "+12%"
 
 }  // namespace TextFormat
 
@@ -52,6 +58,7 @@ std::string GetEngineerFormat(std::string_view value);
 std::string GetAdFormat(std::string_view value);
 std::string GetAdTicketFormat(std::string_view value);
 std::string GetTimeFormat(std::string_view value);
+std::string GetAdMoneyFormat(std::string_view value);  // money for a film
 
 }  // namespace RichTextHelper
 

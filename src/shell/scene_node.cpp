@@ -2,23 +2,74 @@
 
 #include "shell/assets.h"
 #include "shell/scene_node_pool.h"
+#include "shell/scene_node_ref.h"
 
-namespace Corvane::SceneNodeComponentSystem {
+namespace Corvane {
 
-void Load(SceneNodeComponent& self, std::string_view key, Host::Node parent, SceneNodeLoadMode loadMode) {
-    if (self.sceneNode) return;
-    self.loadMode = loadMode;
-    self.sceneNode = loadMode == SceneNodeLoadMode::ResPool ? SceneNodePoolContainerSystem::Fetch(key, parent)
-                                                            : AssetManagementHelper::Instantiate(key, parent);
+void SceneNodeComponentSystem::Load(SceneNodeComponent& self, Host::Node node) {
+    self.sceneNode = node;
 }
 
-void OnDestroy(SceneNodeComponent& self) {
-    if (!self.sceneNode) return;
-    if (self.loadMode == SceneNodeLoadMode::ResPool) {
-        SceneNodePoolContainerSystem::Recycle(self.sceneNode);
-    } else {
-        self.sceneNode.Destroy();
+void SceneNodeComponentSystem::Load(SceneNodeComponent& self, std::string_view path, Host::Node parent) {
+    auto loader = self.AddOrGetComponent<SceneNodeLoadComponent>();
+    SceneNodeLoadComponentSystem::Load(loader, std::string(path), parent, SceneNodeLoadMode::ResPool).Result();
+}
+
+namespace SceneNodeLoadComponentSystem {
+
+namespace {
+
+Host::Task<Host::Node> Make(std::string path, Host::Node parent, SceneNodeLoadMode loadMode) {
+    switch (loadMode) {
+        case SceneNodeLoadMode::ResPool:
+        case SceneNodeLoadMode::CatalogPool:
+            return SceneNodePoolContainerSystem::FetchAsync(path, parent, false);
+        case SceneNodeLoadMode::Ref:
+            return SceneNodeRefContainer::InstantiateAsync(parent.Get<SceneNodeRefContainer>(), path);
+        case SceneNodeLoadMode::Res:
+            return AssetManagementHelper::InstantiateAsync(path, parent, false);
+        case SceneNodeLoadMode::CatalogDirect:
+            return AssetManagementHelper::InstantiateAsync(path, parent, true);
+    }
+    throw Host::ArgumentOutOfRange("loadMode");
+}
+
+void GiveBack(const SceneNodeLoadComponent& self, Host::Node node) {
+    if (!node) return;  // it went with what it hung below
+    switch (self.loadMode) {
+        case SceneNodeLoadMode::ResPool:
+        case SceneNodeLoadMode::CatalogPool:
+            return SceneNodePoolContainerSystem::Recycle(node);
+        case SceneNodeLoadMode::Ref:
+            return node.Parent().Get<SceneNodeRefContainer>()->ReleaseInstance(self.path, node);
+        case SceneNodeLoadMode::Res:
+        case SceneNodeLoadMode::CatalogDirect:
+            return AssetManagementHelper::ReleaseInstance(node);
     }
 }
 
-}  // namespace Corvane::SceneNodeComponentSystem
+}  // namespace
+
+Host::Task<> Load(Ref<SceneNodeLoadComponent> self, std::string path, Host::Node parent, SceneNodeLoadMode loadMode) {
+    if (self->isLoading || self->hasLoaded) co_return;
+    self->isLoading = true;
+    self->path = path;
+    self->loadMode = loadMode;
+    Host::Task<Host::Node> making = Make(path, parent, loadMode);
+    Host::Node node = co_await making;
+    if (self->IsDisposed()) {
+        GiveBack(*self, node);
+        co_return;
+    }
+    SceneNodeComponentSystem::Load(*self->GetParent<SceneNodeComponent>(), node);
+    self->isLoading = false;
+    self->hasLoaded = true;
+}
+
+void OnDestroy(SceneNodeLoadComponent& self) {
+    if (self.hasLoaded) GiveBack(self, self.GetParent<SceneNodeComponent>()->sceneNode);
+}
+
+}  // namespace SceneNodeLoadComponentSystem
+
+}  // namespace Corvane

@@ -1,27 +1,50 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "framework/entity/entity.h"
+#include "host/base/task.h"
 #include "host/scene/node.h"
 
 namespace Corvane {
 
-enum class SceneNodeLoadMode { ResPool, Res };  // from a pool and back, or made and destroyed
+// How a node is made, and so how it is given back.
+enum class SceneNodeLoadMode {
+    ResPool,      // out of the pool of its key
+    CatalogPool,  // the same
+    Ref,          // by the SceneNodeRefContainer of the parent
+    Res,          // made and destroyed
+    CatalogDirect,
+};
 
-// Gives its entity a node of the scene, and gives the node back when the entity ends.
+// An entity's own node of the scene.
 struct SceneNodeComponent : Entity {
     Host::Node sceneNode;  // none until loaded
+};
+
+// Makes the node of the SceneNodeComponent that it belongs to, once, and gives it back at the end.
+struct SceneNodeLoadComponent : Entity {
+    std::string path;  // the asset key
     SceneNodeLoadMode loadMode{};
+    bool isLoading = false;
+    bool hasLoaded = false;
 };
 
 namespace SceneNodeComponentSystem {
 
-// Makes the node by its asset key; a second call does nothing.
-void Load(SceneNodeComponent& self, std::string_view key, Host::Node parent,
-          SceneNodeLoadMode loadMode = SceneNodeLoadMode::ResPool);
-void OnDestroy(SceneNodeComponent& self);
+void Load(SceneNodeComponent& self, Host::Node node);
+// Out of the pool, at once.
+void Load(SceneNodeComponent& self, std::string_view path, Host::Node parent);
 
 }  // namespace SceneNodeComponentSystem
+
+namespace SceneNodeLoadComponentSystem {
+
+// From the pools and the resources folder the node is there when the call returns.
+Host::Task<> Load(Ref<SceneNodeLoadComponent> self, std::string path, Host::Node parent, SceneNodeLoadMode loadMode);
+void OnDestroy(SceneNodeLoadComponent& self);
+
+}  // namespace SceneNodeLoadComponentSystem
 
 }  // namespace Corvane

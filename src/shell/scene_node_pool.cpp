@@ -1,53 +1,55 @@
 #include "shell/scene_node_pool.h"
 
-#include "shell/assets.h"
 #include "framework/core/log.h"
+#include "host/text/format.h"
 #include "host/ui/rect_transform.h"
+#include "shell/assets.h"
 
 namespace Corvane {
 
-namespace {
+Host::Part<ScriptPoolObject> ScriptPoolObject::Of(Host::Node node) {
+    auto marker = node.Get<ScriptPoolObject>();
+    if (!marker) LogPrinter::Error(Host::Format("{0}不是一个{1}对象", {node.Path(), NameOf<ScriptPoolObject>()}));
+    return marker;
+}
 
-// Marks a node of a pool.
-struct ScriptPoolObject : Host::Component {
-    std::string key;  // of the template
-    bool isPooled = false;
-};
-
-}  // namespace
-
-SceneNodePool::SceneNodePool(Host::AssetRef<Host::Template> made, Host::Node root)
-    : template_(std::move(made)), root_(root) {
-    Host::Need(template_);
+void SceneNodePool::Init(Host::Node root, Host::AssetRef<Host::Template> made, std::string key) {
+    if (template_) return;
+    template_ = Host::Need(std::move(made));
+    key_ = key.empty() ? template_->path : std::move(key);
+    root_ = root;
 }
 
 Host::Node SceneNodePool::Fetch(Host::Node parent) {
+    if (!template_) return {};
     // What was parked may have been destroyed with the root.
     while (!parked_.empty() && !parked_.back()) parked_.pop_back();
-    Host::Node node;
     if (parked_.empty()) {
-        node = template_->Instantiate(parent);
-        node.Add<ScriptPoolObject>()->key = template_->path;
-    } else {
-        node = parked_.back();
-        parked_.pop_back();
-        node.Get<ScriptPoolObject>()->isPooled = false;
-        node.SetParent(parent);
-        node.SetActive(true);
+        Host::Node made = template_->Instantiate(parent);
+        made.Add<ScriptPoolObject>()->Key = key_;
+        return made;
     }
-    bool isArranged = parent && parent.Get<Host::LayoutGroup>();
-    if (!isArranged) node.SetLocalPosition({});
+    Host::Node node = parked_.back();
+    parked_.pop_back();
+    node.Get<ScriptPoolObject>()->IsPooled = false;
+    node.SetParent(parent);
+    node.SetActive(true);
     return node;
 }
 
 void SceneNodePool::Recycle(Host::Node node) {
-    if (!node) return;
-    auto marker = node.Get<ScriptPoolObject>();
-    if (!marker || marker->key != template_->path || marker->isPooled) return;
-    marker->isPooled = true;
+    if (!template_ || !node) return;
+    auto marker = ScriptPoolObject::Of(node);
+    if (!marker || marker->Key != key_ || marker->IsPooled) return;
+    marker->IsPooled = true;
     node.SetActive(false);
     node.SetParent(root_);
     parked_.push_back(node);
+}
+
+void SceneNodePool::Destroy() {
+    for (Host::Node node : parked_) node.Destroy();
+    *this = {};
 }
 
 void Awake(SceneNodePoolContainer& self) {
@@ -59,6 +61,15 @@ void Awake(SceneNodePoolContainer& self) {
 
 namespace SceneNodePoolContainerSystem {
 
+namespace {
+
+SceneNodePool& AddPool(SceneNodePoolContainer& self, std::string_view key, Host::AssetRef<Host::Template> made) {
+    if (!made) throw Host::KeyMissing("no template under the key \"" + std::string(key) + "\"");
+    return self.pools.try_emplace(made->path, self.poolRoot, made).first->second;
+}
+
+}  // namespace
+
 void OnDestroy(SceneNodePoolContainer& self) {
     SceneNodePoolContainer::Instance = nullptr;
     if (self.poolRoot) self.poolRoot.Destroy();
@@ -66,24 +77,34 @@ void OnDestroy(SceneNodePoolContainer& self) {
 
 Host::Node Fetch(std::string_view key, Host::Node parent) {
     auto& self = *SceneNodePoolContainer::Instance;
-    std::string path(AssetManagementHelper::PathOf(key));
-    auto pool = self.pools.find(path);
-    if (pool == self.pools.end()) {
-        auto made = AssetManagementHelper::LoadAsset<Host::Template>(key);
-        if (!made) throw Host::KeyMissing("no template under the key \"" + std::string(key) + "\"");
-        pool = self.pools.try_emplace(path, made, self.poolRoot).first;
+    auto found = self.pools.find(std::string(ResourcesComponentSystem::GetPath(key)));
+    SceneNodePool& pool = found != self.pools.end()
+                              ? found->second
+                              : AddPool(self, key, AssetManagementHelper::LoadAsset<Host::Template>(key));
+    Host::Node node = pool.Fetch(parent ? parent : self.poolRoot);
+    bool isArranged = parent && parent.Get<Host::LayoutGroup>();
+    if (!isArranged) node.SetLocalPosition({});
+    return node;
+}
+
+Host::Task<Host::Node> FetchAsync(std::string key, Host::Node parent, bool useCatalog) {
+    if (useCatalog) {
+        Ref<SceneNodePoolContainer> self = SceneNodePoolContainer::Instance;
+        Host::Task<Host::AssetRef<Host::Template>> loading =
+            AssetManagementHelper::LoadAssetAsync<Host::Template>(self->Id, key, true);
+        Host::AssetRef<Host::Template> made = co_await loading;
+        AddPool(*self, key, made);
     }
-    return pool->second.Fetch(parent ? parent : self.poolRoot);
+    co_return Fetch(key, parent);
 }
 
 void Recycle(Host::Node node) {
     if (!node) return;
     if (!SceneNodePoolContainer::Instance) return node.Destroy();  // at the end of the game
+    auto marker = ScriptPoolObject::Of(node);
+    if (!marker) return;
     auto& pools = SceneNodePoolContainer::Instance->pools;
-    auto marker = node.Get<ScriptPoolObject>();
-    auto pool = marker ? pools.find(marker->key) : pools.end();
-    if (pool == pools.end()) return LogPrinter::Error(node.Path() + " belongs to no pool");
-    pool->second.Recycle(node);
+    if (auto pool = pools.find(marker->Key); pool != pools.end()) pool->second.Recycle(node);
 }
 
 }  // namespace SceneNodePoolContainerSystem

@@ -6,7 +6,7 @@
 namespace Corvane::VibrationViewComponentSystem {
 
 void Play(const EntityScene& scene) {
-    if (scene.GetComponent<SettingComponent>()->vibrationOn) Host::Vibrate(0.2f);
+    if (scene.GetComponent<SettingComponent>()->vibrationOn) Host::Vibrate(0.2f, 0.3f);
 }
 
 }  // namespace Corvane::VibrationViewComponentSystem

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "start/save.h"
 #include "framework/core/time.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/events/app_events.h"
 #include "model/timer_invoke_type.h"
+#include "start/save.h"
 
 namespace Corvane {
 
@@ -43,7 +43,7 @@ namespace {
 void CheckDay(const EntityScene& scene) {
     auto cycles = scene.GetComponent<TimeCycleComponent>();
     // While the game is being loaded, its start will look.
-    if (cycles && SaveIOComponent::Instance->saveTimerId > 0) {
+    if (cycles && SaveIOComponentSystem::HasSaveTimer(*SaveIOComponent::Instance)) {
         DailyMidnightCycleTimer(*cycles->GetComponent<DailyMidnightCycleComponent>());
     }
 }

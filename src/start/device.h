@@ -17,6 +17,10 @@ namespace InputViewComponentSystem {
 void OnDestroy(InputViewComponent& self);
 }
 
+namespace DeviceViewComponentSystem {
+void SetFrameRate();  // 60 a second
+}
+
 void AppFocusEventSave(EntityScene& scene, const AppFocusEvent& event);
 void AppPauseEventSave(EntityScene& scene, const AppPauseEvent& event);
 

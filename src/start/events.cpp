@@ -1,7 +1,3 @@
-#include "start/daily_midnight_cycle.h"
-#include "start/device.h"
-#include "start/loading.h"
-#include "start/parts.h"
 #include "features/battle_pass/battle_pass_purchase.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/collection/illustrated.h"
@@ -56,6 +52,7 @@
 #include "screens/guide/guide_view.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
+#include "screens/progression/quest_bar.h"
 #include "screens/research/research.h"
 #include "screens/settings/rate.h"
 #include "screens/store/ad_interstitial_view.h"
@@ -63,10 +60,13 @@
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/device.h"
+#include "start/loading.h"
+#include "start/parts.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
-#include "ui/side/quest_bar.h"
 #include "view/camera/camera_view_component.h"
 #include "view/common/refreshes_view.h"
 #include "view/dispatch/dispatch_view.h"
@@ -193,10 +193,11 @@ void ListEvents(EventTable& events) {
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
               IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
+    events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
-    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
-              IllustratedGetRewardEventViewRefresh>();
-    events.On<IllustratedUnlockEvent, IllustratedUnlockEventViewRefresh>();
+    events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
+              IllustratedGetRewardEventUIIllustratedRefresh, IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
     events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,

@@ -1,11 +1,9 @@
 #include "start/features.h"
 
-#include "shell/game_stats.h"
-#include "shell/settings.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/rate.h"
+#include "config/rows/world.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
+#include "features/collection/illustrated.h"
 #include "features/engineer/engineer.h"
 #include "features/equipment/ceo.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -34,6 +32,10 @@
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "model/world/world_parts.h"
+#include "shell/game_stats.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/rate.h"
 
 // Where each feature has its lines. Every list keeps the order of tests/start/feature_order.txt.
 namespace Corvane {
@@ -81,6 +83,7 @@ const std::vector<WorldPart> worldParts{
     PartOfWorld<AchievementComponent>,
     PartOfWorld<FlyingObjectComponent>,
     PartOfWorld<DispatchComponent, &DocWorld::DispatchId>,
+    PartOfWorld<IllustratedComponent>,
 };
 
 std::vector<FeatureContext::Offer> Offers() {
@@ -103,6 +106,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InEveryWorld<EngineerComponentSystem::Activate, EngineerComponent>,
         InEveryWorld<FlyingObjectComponentSystem::Activate, FlyingObjectComponent>,
         InEveryWorld<Activate<AchievementComponent>, AchievementComponent>,
+        IllustratedFeatureActivate,
         InScene<SideBarInformationComponentSystem::Activate, SideBarInformationComponent>,
         InScene<TurntableComponentSystem::Activate, TurntableComponent>,
         InScene<Activate<OceanTradeComponent>, OceanTradeComponent>,
@@ -113,9 +117,11 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
+    InEveryWorld<IllustratedComponentSystem::UnlockMade, IllustratedComponent>,
     InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
+    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,

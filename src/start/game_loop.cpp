@@ -1,6 +1,5 @@
 #include "start/game_loop.h"
 
-#include "start/parts.h"
 #include "framework/core/game.h"
 #include "framework/entity/root.h"
 #include "framework/events/publish.h"
@@ -8,12 +7,19 @@
 #include "host/scene/application.h"
 #include "host/scene/scene.h"
 #include "model/events/app_events.h"
+#include "shell/global.h"
+#include "start/parts.h"
 
 namespace Corvane {
+
+void Launcher::OnCreated() {
+    Host::Scene::Load("game");
+}
 
 void GameLoop::Restart() {
     Host::Application::RunNextFrame([] {
         Host::Guarded("end of the game", Game::Close);
+        Global::Instance.GetNode().Destroy();  // it outlives scenes, and the new one has its own
         Host::Scene::Load("game");
     });
 }

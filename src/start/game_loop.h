@@ -4,6 +4,12 @@
 
 namespace Corvane {
 
+// In the scene that the host shows first: brings the game's own.
+class Launcher : public Host::Script {
+public:
+    void OnCreated() override;
+};
+
 // Hands the game what the host tells: its start, frames, focus and end.
 class GameLoop : public Host::Script {
 public:

@@ -1,6 +1,15 @@
 #include "start/loading.h"
 
+#include "framework/core/log.h"
+#include "framework/time/time_scale_component.h"
+#include "host/assets/styles.h"
+#include "host/storage/file_store.h"
+#include "model/logistics/unit.h"
+#include "shell/assets.h"
+#include "shell/global.h"
 #include "shell/l10n.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/sheet_config.h"
 #include "shell/world_canvas.h"
 #include "start/device.h"
 #include "start/game_loop.h"
@@ -8,13 +17,6 @@
 #include "start/login_helper.h"
 #include "start/parts.h"
 #include "start/save.h"
-#include "config/encoding/table_files.h"
-#include "config/tables.h"
-#include "framework/core/log.h"
-#include "framework/time/time_scale_component.h"
-#include "host/assets/assets.h"
-#include "host/storage/file_store.h"
-#include "model/logistics/unit.h"
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_view_component.h"
 
@@ -23,9 +25,13 @@ namespace Corvane {
 namespace {
 
 Host::Task<> Load(Ref<EntityScene> scene) {
-    UseConfig(Tables::Load(FilesIn(Host::Assets::Root() / "Configs")));
-    L10NEventSystem::SwitchLanguage(L10NHelper::InitLanguageBySystem());  // the player's own stands in the save
-    scene->AddComponent<UIComponent>(ListWindows);
+    Host::Task<> tables = SheetConfigComponentSystem::Load(scene->AddComponent<SheetConfigComponent>(), false);
+    co_await tables;
+    AssetManagementHelper::LoadAsset<Host::Styles>(ResourcesPathWrap::RTextSettings);
+    auto& global = *GlobalComponent::Instance->Global;
+    global.languageType = L10NHelper::InitLanguageBySystem();  // the player's own stands in the save
+    SheetConfigComponentSystem::SwitchLanguage(global.languageType);
+    scene->AddComponent<UIComponent>(ListWindows)->AddComponent<CatalogComponent>();
     LoadingScreen::Show();
     co_await LoadingScreen::Reach(0.1f);
 

@@ -1,14 +1,5 @@
 #include "start/login_helper.h"
 
-#include "shell/game_stats.h"
-#include "shell/l10n.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/settings.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/features.h"
-#include "start/loading_screen.h"
-#include "start/purchases.h"
-#include "start/save.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/guide/guide.h"
 #include "features/store/ad_interstitial.h"
@@ -25,6 +16,18 @@
 #include "screens/guide/guide_view.h"
 #include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
+#include "shell/game_stats.h"
+#include "shell/global.h"
+#include "shell/l10n.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/settings.h"
+#include "shell/sheet_config.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/device.h"
+#include "start/features.h"
+#include "start/loading_screen.h"
+#include "start/purchases.h"
+#include "start/save.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
 #include "view/audio/audio_player.h"
@@ -35,15 +38,15 @@ namespace Corvane::LoginHelper {
 namespace {
 
 // A root that an older save lacks begins anew.
-void CheckSave(EntityScene& scene, SaveIOComponent& saves) {
+void CheckSave(EntityScene& scene, Save& save) {
     for (const SavedRoot& root : SavedRoots()) {
-        if (auto added = root.addMissing(scene)) SaveIOComponentSystem::AddEntity(saves, added);
+        if (auto added = root.addMissing(scene)) SaveSystem::AddEntity(save, added);
     }
 }
 
-void LoadFile(SaveIOComponent& saves) {
+Ref<Save> LoadFile(SaveIOComponent& saves, int index) {
     try {
-        SaveIOComponentSystem::Load(saves);
+        return SaveIOComponentSystem::Load(saves, index);
     } catch (const std::exception& failure) {
         throw Host::Failure(L10NHelper::GetValue("start/unreadable"));
     }
@@ -60,9 +63,11 @@ void LockSave() {
 void LoadData(EntityScene& scene) {
     LockSave();
     auto& saves = *SaveIOComponent::Instance;
-    bool isNew = !SaveIOComponentSystem::FileExist();
-    isNew ? SaveIOComponentSystem::Create(saves) : LoadFile(saves);
-    CheckSave(scene, saves);
+    auto& slots = *saves.SaveComponent;
+    int index = slots.currentIndex;
+    bool isNew = !SaveIOComponentSystem::FileExist(index);
+    Ref<Save> save = isNew ? SaveComponentSystem::CreateSave(slots, index) : LoadFile(saves, index);
+    CheckSave(scene, *save);
     if (!isNew) return;
     Brasklo::PurchaseService::Restore();
     SaveIOComponentSystem::SaveImmediate(saves);
@@ -75,7 +80,8 @@ void ChooseLanguage(EntityScene& scene) {
         GameStatsComponentSystem::SetBool(stats, GameStatsType::HasEnterGame);
         setting.languageType = L10NHelper::InitLanguageBySystem();
     }
-    L10NEventSystem::SwitchLanguage(setting.languageType);
+    GlobalComponent::Instance->Global->languageType = setting.languageType;
+    SheetConfigComponentSystem::SwitchLanguage(setting.languageType);
 }
 
 // Each of them on its own: none may keep the game from being saved.
@@ -86,7 +92,8 @@ void StartServices(EntityScene& scene) {
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
     });
     Host::Guarded("offline revenue", [&] {
-        if (GuideHelper::IsFinish(scene)) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+        auto view = scene.GetComponent<OfflineRevenueComponent>()->AddComponent<OfflineRevenueViewComponent>();
+        OfflineRevenueViewComponentSystem::ShowOfflineRevenue(*view);
     });
     InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
             AdInterstitialLoopComponent>(scene);
@@ -104,12 +111,14 @@ void StartServices(EntityScene& scene) {
 }  // namespace
 
 Host::Task<> EnterGame(Ref<EntityScene> scene) {
+    SaveIOComponent::Instance->SaveComponent = scene->AddComponent<SaveComponent>();
     LoadData(*scene);
     AdComponent::Instance->AddComponent<AdViewComponent>();
     AdComponent::Instance->AddComponent<AdInterstitialViewComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     scene->AddComponent<OfflineRevenueComponent>();
     ChooseLanguage(*scene);
+    DeviceViewComponentSystem::SetFrameRate();
     TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);
     co_await LoadingScreen::Reach(0.4f);
 

@@ -1,5 +1,14 @@
 #include "start/parts.h"
 
+#include "features/types.h"
+#include "framework/entity/object_wait.h"
+#include "host/assets/script_factory.h"
+#include "host/scene/scene.h"
+#include "model/types.h"
+#include "publisher/start/behaviour.h"
+#include "screens/types.h"
+#include "shell/global.h"
+#include "shell/resources.h"
 #include "shell/scene_node_pool.h"
 #include "shell/types.h"
 #include "start/daily_midnight_cycle.h"
@@ -9,12 +18,6 @@
 #include "start/game_loop.h"
 #include "start/rate.h"
 #include "start/save.h"
-#include "features/types.h"
-#include "host/assets/script_factory.h"
-#include "host/scene/scene.h"
-#include "model/types.h"
-#include "publisher/start/behaviour.h"
-#include "screens/types.h"
 #include "ui/types.h"
 #include "view/types.h"
 
@@ -33,6 +36,7 @@ void ListTypes(Types& types) {
     RegisterScreenTypes(types);
 
     types.Add<Save>(1);
+    types.Add<SaveComponent>();
     types.Add<SaveIOComponent>().Destroy<SaveIOComponentSystem::OnDestroy>();
     types.Add<InputViewComponent>().Destroy<InputViewComponentSystem::OnDestroy>();
     types.Add<TimeCycleComponent>(9004);
@@ -41,6 +45,9 @@ void ListTypes(Types& types) {
 }
 
 void AddFirstComponents(EntityScene& scene) {
+    scene.AddComponent<GlobalComponent>();
+    scene.AddComponent<ResourcesComponent>();
+    scene.AddComponent<ObjectWait>();
     scene.AddComponent<SceneNodePoolContainer>();
     scene.AddComponent<SaveIOComponent>();
 }
@@ -74,12 +81,13 @@ void Launch() {
     RegisterUiScripts();
     RegisterScreenScripts();
     RegisterDeveloperScripts();
+    Host::ScriptFactory::Add<Launcher>("launcher");
     Host::ScriptFactory::Add<GameLoop>("game_loop");
     AnswerModel();
     AnswerOverlays(ListOverlays);
     AnswerSeams();
     ListFeatures();
-    Host::Scene::Load("game");
+    Host::Scene::Load("start");
 }
 
 }  // namespace Corvane

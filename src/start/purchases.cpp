@@ -2,16 +2,17 @@
 
 #include <algorithm>
 
-#include "shell/assets.h"
-#include "shell/game_stats.h"
-#include "shell/rich_text.h"
-#include "start/save.h"
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "framework/entity/root.h"
 #include "framework/events/publish.h"
 #include "host/text/format.h"
 #include "model/events/store_events.h"
 #include "publisher/purchases/purchase_service.h"
+#include "shell/assets.h"
+#include "shell/game_stats.h"
+#include "shell/rich_text.h"
+#include "start/save.h"
 
 namespace Corvane {
 
@@ -51,7 +52,7 @@ void StartPurchases() {
     for (const DocIAPData& row : Config().TbIAPData.DataList()) {
         products.push_back({.id = row.ProductId,
                             .price = Host::Format(TextFormat::dollarFormat, {row.Price}),
-                            .picture = std::string(AssetManagementHelper::PathOf(row.IconStr)),
+                            .picture = std::string(ResourcesComponentSystem::GetPath(row.IconStr)),
                             .isForGood = row.ProductType == ProductType::NonConsumable,
                             .dollars = row.Price});
     }

@@ -1,5 +1,6 @@
 #include "start/rate.h"
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
 

@@ -1,6 +1,5 @@
 #include "start/save.h"
 
-#include "start/save_warning.h"
 #include "framework/core/log.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/parcel_helper.h"
@@ -11,8 +10,70 @@
 #include "model/economy/wallet.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/timer_invoke_type.h"
+#include "start/save_warning.h"
 
 namespace Corvane {
+
+void Awake(Save& self, int index) {
+    self.index = index;
+    self.entities.Create();
+}
+
+void SaveSystem::AddEntity(Save& self, const Ref<Entity>& entity) {
+    self.entities.Add(entity);
+}
+
+namespace SaveComponentSystem {
+
+namespace {
+
+void Register(SaveComponent& self, const Ref<Save>& save) {
+    if (!self.saveFiles.try_emplace(save->index, save).second) {
+        throw Host::KeyTaken("there is a game in slot " + std::to_string(save->index));
+    }
+}
+
+}  // namespace
+
+Ref<Save> CreateSave(SaveComponent& self, int index) {
+    Ref<Save> save = self.AddChildWithId<Save>(index, index);
+    try {
+        Register(self, save);
+    } catch (...) {
+        save->Dispose();
+        throw;
+    }
+    return save;
+}
+
+void Load(SaveComponent& self, const Ref<Save>& save) {
+    EntityScene& scene = *self.DomainScene();
+    std::vector<Ref<Entity>> added;
+    Register(self, save);
+    self.AddChild(save);
+    try {
+        for (const Ref<Entity>& entity : save->entities) {
+            scene.AddComponent(Host::Need(entity));
+            added.push_back(entity);
+        }
+    } catch (...) {
+        for (const auto& entity : added) scene.RemoveComponent(*entity);
+        self.saveFiles.erase(save->index);
+        save->Dispose();
+        throw;
+    }
+}
+
+Ref<Save> Get(const SaveComponent& self, int index) {
+    auto found = self.saveFiles.find(index);
+    return found == self.saveFiles.end() ? nullptr : Ref<Save>(found->second);
+}
+
+Ref<Save> GetCurrent(const SaveComponent& self) {
+    return Get(self, self.currentIndex);
+}
+
+}  // namespace SaveComponentSystem
 
 void Awake(SaveIOComponent& self) {
     SaveIOComponent::Instance = self;
@@ -38,15 +99,21 @@ private:
     double money_;
 };
 
+// None while nothing is to be written.
+Ref<Save> GetCurrent(const SaveIOComponent& self) {
+    return self.SaveComponent ? SaveComponentSystem::GetCurrent(*self.SaveComponent) : nullptr;
+}
+
 std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
     auto scene = self.DomainScene();
     if (self.refreshesLoginTime) RoleComponentSystem::RefreshLastLoginTime(*scene->GetComponent<RoleComponent>());
     HubMoneyInWallet whileWriting(*scene);
-    return ParcelHelper::Serialize(*self.save);
+    return ParcelHelper::Serialize(*GetCurrent(self));
 }
 
 void Warn(const std::exception& failure) {
-    LogPrinter::Error(std::string("not saved: ") + failure.what());
+    bool isOfTheDisk = dynamic_cast<const Host::InputOutputFailure*>(&failure);
+    LogPrinter::Error(Host::Format(isOfTheDisk ? "IO {0}" : "{0}", {failure.what()}));
     SaveWarning::Show(failure.what());
 }
 
@@ -64,9 +131,10 @@ Host::Task<> WarnIfWritingFails(Ref<SaveIOComponent> self) {
 }
 
 void SaveInBackground(SaveIOComponent& self) {
-    if (!self.save) return;
+    auto save = GetCurrent(self);
+    if (!save) return;
     WaitForWriting(self);  // two writers would spoil each other's file
-    self.writing = std::async(std::launch::async, [bytes = Serialize(self), file = GetSaveFilePath()] {
+    self.writing = std::async(std::launch::async, [bytes = Serialize(self), file = GetSaveFilePath(save->index)] {
         Host::FileStore::WriteSealed(file, bytes);
     });
     WarnIfWritingFails(self).Forget();
@@ -82,56 +150,40 @@ void OnDestroy(SaveIOComponent& self) {
     WaitForWriting(self);
 }
 
-std::filesystem::path GetSaveFilePath() {
-    return Host::FileStore::Folder() / "SaveFile1.data";
+std::string GetSaveFileName(int index) {
+    return Host::Format(SaveIOComponent::SaveFileNameFormat, {index});
 }
 
-bool FileExist() {
-    return Host::FileStore::Exists(GetSaveFilePath());
+std::filesystem::path GetSaveFilePath(int index) {
+    return Host::FileStore::Folder() / GetSaveFileName(index);
 }
 
-void Create(SaveIOComponent& self) {
-    self.save = self.AddChild<Save>();
-    self.save->entities.Create();
+bool FileExist(int index) {
+    return Host::FileStore::Exists(GetSaveFilePath(index));
 }
 
-void Load(SaveIOComponent& self) {
-    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadSealed(GetSaveFilePath()));
+Ref<Save> Load(SaveIOComponent& self, int index) {
+    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadSealed(GetSaveFilePath(index)));
     if (!save || !save->entities.Exists()) throw SaveFormatFailure("the save holds no game");
-    save->index = 1;
-    self.AddChild(save);
-    EntityScene& scene = *self.DomainScene();
-    std::vector<Ref<Entity>> added;
-    try {
-        for (const Ref<Entity>& entity : save->entities) {
-            scene.AddComponent(Host::Need(entity));
-            added.push_back(entity);
-        }
-    } catch (...) {
-        for (const auto& entity : added) scene.RemoveComponent(*entity);
-        save->Dispose();
-        throw;
-    }
-    self.save = save;
-}
-
-void AddEntity(SaveIOComponent& self, const Ref<Entity>& entity) {
-    self.save->entities.Add(entity);
+    save->Id = save->index = index;  // a copied file belongs to the slot that it lies in
+    SaveComponentSystem::Load(*self.SaveComponent, save);
+    return save;
 }
 
 void Forget(SaveIOComponent& self) {
-    self.save = nullptr;
+    self.SaveComponent = nullptr;
 }
 
 bool SaveImmediate(SaveIOComponent& self) {
-    if (!self.save) return false;
-    if (self.saveTimerId > 0) {  // the next one a whole interval from now
-        ScaleTimerComponentSystem::Remove(*TimeScaleComponent::Instance->unscaleTimerComponent, self.saveTimerId);
+    auto save = GetCurrent(self);
+    if (!save) return false;
+    if (HasSaveTimer(self)) {  // the next one a whole interval from now
+        StopSaveTimer(self);
         StartSaveTimer(self);
     }
     WaitForWriting(self);
     try {
-        Host::FileStore::WriteSealed(GetSaveFilePath(), Serialize(self));
+        Host::FileStore::WriteSealed(GetSaveFilePath(save->index), Serialize(self));
         return true;
     } catch (const std::exception& failure) {
         Warn(failure);
@@ -139,18 +191,26 @@ bool SaveImmediate(SaveIOComponent& self) {
     }
 }
 
+bool HasSaveTimer(const SaveIOComponent& self) {
+    return self.saveTimerId > 0;
+}
+
+void StopSaveTimer(SaveIOComponent& self) {
+    ScaleTimerComponentSystem::Remove(*TimeScaleComponent::Instance->unscaleTimerComponent, self.saveTimerId);
+}
+
 void StartSaveTimer(SaveIOComponent& self) {
-    if (self.saveTimerId > 0) return;
+    if (HasSaveTimer(self)) return;
     self.saveTimerId =
         ScaleTimerComponentSystem::NewRepeatedTimer(*TimeScaleComponent::Instance->unscaleTimerComponent,
                                                     SaveIOComponent::saveInterval, TimerInvokeType::SaveFile, self);
 }
 
-std::filesystem::path MoveFileAside() {
+std::filesystem::path MoveFileAside(int index) {
     Host::FileStore::Lock();
-    std::filesystem::path file = GetSaveFilePath(), aside;
+    std::filesystem::path file = GetSaveFilePath(index), aside;
     for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number) {
-        aside = file.parent_path() / ("SaveFile1.old" + std::to_string(number) + ".data");
+        aside = file.parent_path() / (file.stem().string() + ".old" + std::to_string(number) + ".data");
     }
     std::error_code error;
     std::filesystem::rename(file, aside, error);

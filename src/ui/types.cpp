@@ -22,12 +22,7 @@
 #include "ui/main/unlock_first_child.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
-#include "ui/side/boosts.h"
 #include "ui/side/camera_tips.h"
-#include "ui/side/information.h"
-#include "ui/side/quest_bar.h"
-#include "ui/side/turntable_btn.h"
-#include "ui/side/vehicle_speed_up.h"
 #include "ui/side/worlds.h"
 
 namespace Corvane {
@@ -36,7 +31,7 @@ void RegisterUiTypes(Types& types) {
     RegisterButtonTypes(types);
     RegisterTextTypes(types);
     RegisterCurrencyBarTypes(types);
-    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem, ESSideBarInformation>(types);
+    AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
 }
 
 void RegisterUiScripts() {
@@ -56,9 +51,6 @@ void ListUiWindows(WindowTable& windows) {
     windows.Add<UIProducerReset>(Normal);
     windows.Add<UIRush>(Normal);
     windows.Add<UIWorldUnlock>(Normal);
-    windows.Add<UIGetVehicleSpeedUp>(Normal);
-    windows.Add<UISideBarInformation>(Normal);
-    windows.Add<UISideBarInformationNews>(Normal);
     windows.Add<UIGetRewardBattlePass>(Normal);
     windows.Add<UIGetRewardEngineer>(Normal);
     windows.Add<UIGetReward>(Other);
@@ -89,16 +81,6 @@ void ListUiOverlays(OverlayTable& overlays) {
     overlays.Add<ESPreWorldBtn>();
     overlays.Add<ESNewProductionLineUnlockInfo>();
     overlays.Add<ESSpeedRoadTipBtn>();
-    overlays.Add<ESVehicleSpeedUpBtn>();
-    overlays.Add<ESVehicleSpeedUpPurchaseTipBtn>();
-    overlays.Add<ESQuestBar>();
-    overlays.Add<ESSideBarAdDoubleIncome>();
-    overlays.Add<ESSideBarAdDoubleSpeed>();
-    overlays.Add<ESSideBarAdVehicleSpeed>();
-    overlays.Add<ESSideBarAdUnloadSpeed>();
-    overlays.Add<ESSpecialAd>();
-    overlays.Add<ESInformationGroup>();
-    overlays.Add<ESSlewingBtn>();
 }
 
 }  // namespace Corvane

@@ -4,6 +4,21 @@
 #include <gtest/gtest.h>
 
 #include "config/encoding/table_files.h"
+#include "config/rows/app.h"
+#include "config/rows/equipment.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/offer.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/research.h"
+#include "config/rows/season.h"
+#include "config/rows/station.h"
+#include "config/rows/store.h"
+#include "config/rows/turntable.h"
+#include "config/rows/vehicle.h"
+#include "config/rows/world.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 

@@ -5,6 +5,7 @@
 #include "config/encoding/config_writer.h"
 #include "config/rows/flying_object.h"
 #include "config/rows/gate.h"
+#include "config/rows/retired.h"
 #include "config/rows/vehicle.h"
 
 namespace Corvane {

@@ -1,3 +1,11 @@
+#include "config/rows/app.h"
+#include "config/rows/engineer.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/retired.h"
 #include "config/source/source_reader.h"
 
 #include <gmock/gmock.h>

@@ -1,3 +1,6 @@
+#include "config/rows/app.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
 #include "config/tables.h"
 
 #include <gmock/gmock.h>
@@ -55,6 +58,8 @@ TEST(Tables, FindRowsByKeyAndKeepTheirOrder) {
     EXPECT_EQ(tables->TbFeature.DataList()[0].Id, 9);
     EXPECT_EQ(tables->TbFeature.GetOrDefault(3), nullptr);
     EXPECT_THAT([&] { tables->TbFeature.Get(3); }, ThrowsMessage<Host::KeyMissing>(StrEq("TbFeature has no row 3")));
+    EXPECT_EQ(tables->TbFeature.DataMap().at(9), &tables->TbFeature.Get(9));
+    EXPECT_EQ(tables->TbLanguage.DataMap().at(LanguageType::German)->Name, "Deutsch");
     EXPECT_EQ(tables->TbLanguage.Get(LanguageType::German).Name, "Deutsch");
     EXPECT_EQ(tables->TbL10N.Get("通用/等级").EN, "Level {0}");
     EXPECT_EQ(tables->TbL10N.Get("").EN, "nothing");

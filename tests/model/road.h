@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"

@@ -1,5 +1,12 @@
 #pragma once
 
+#include "config/rows/app.h"
+#include "config/rows/engineer.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
+#include "config/rows/station.h"
+#include "config/rows/vehicle.h"
+#include "config/rows/world.h"
 #include "model/fixture.h"
 
 namespace Corvane {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/world/production_line.h"
 
@@ -13,6 +14,11 @@ inline Producer& StartProducer(Producer& producer) {
     ProducerSystem::DoUnlock(producer, *producer.GetParent<ProducerComponent>());
     ProducerSystem::ManualAvailable(producer);
     return producer;
+}
+
+inline void RebuildProducer(Producer& producer) {
+    producer.GetComponent<WrapLevelComponent>()->level = producer.GetComponent<WrapLevelComponent>()->maxLevel;
+    ProducerSystem::DoReset(producer);
 }
 
 }  // namespace Corvane

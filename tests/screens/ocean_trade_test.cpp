@@ -1,4 +1,4 @@
-#include "shell/settings.h"
+#include "config/rows/ocean_trade.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
@@ -7,6 +7,7 @@
 #include "screens/ocean_trade/port_ship.h"
 #include "screens/ocean_trade/port_vehicle.h"
 #include "screens/types.h"
+#include "shell/settings.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/ui_game.h"
 #include "view/audio/audio_player.h"

@@ -1,11 +1,13 @@
+#include "config/rows/app.h"
 #include "screens/settings/settings.h"
 
-#include "shell/l10n.h"
-#include "shell/settings.h"
 #include "model/economy/wallet.h"
 #include "model/events/app_events.h"
 #include "screens/settings/slide_toggle.h"
 #include "screens/types.h"
+#include "shell/l10n.h"
+#include "shell/settings.h"
+#include "shell/sheet_config.h"
 #include "ui/ui_game.h"
 
 namespace Corvane {
@@ -68,7 +70,7 @@ TEST_F(SettingsTest, TheKnobSlidesToItsEnd) {
 }
 
 TEST_F(SettingsTest, AChosenLanguageIsSpokenAndKept) {
-    L10NEventSystem::SwitchLanguage(LanguageType::English);
+    SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
     const std::size_t languages = Config().TbLanguage.DataList().size();
     for (LanguageType chosen : {LanguageType::German, LanguageType::English}) {
         window->esGetBtn->button->Click();

@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "shell/formats.h"
 
 #include <gtest/gtest.h>
@@ -6,6 +7,7 @@
 
 #include "config/test_tables.h"
 #include "host/base/failure.h"
+#include "shell/sheet_config.h"
 
 namespace Corvane {
 
@@ -31,6 +33,7 @@ TEST(Formats, AmountsHaveThreeDigitsAndAUnit) {
 
 TEST(Formats, TimesShowTheirGreatestParts) {
     TestTables tables;
+    SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
     auto text = [](const char* key, const char* english) {
         DocL10N row;
         row.Key = key;

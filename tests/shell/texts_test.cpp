@@ -1,9 +1,11 @@
-#include "shell/l10n.h"
-#include "shell/rich_text.h"
-#include "shell/types.h"
+#include "config/rows/app.h"
 #include "config/test_tables.h"
 #include "host/assets/template.h"
 #include "host/scene_fixture.h"
+#include "shell/l10n.h"
+#include "shell/rich_text.h"
+#include "shell/sheet_config.h"
+#include "shell/types.h"
 
 namespace Corvane {
 
@@ -16,7 +18,7 @@ struct TextsTest : Host::SceneTest {
         gems.Key = "gems";
         gems.EN = "{0} gems";
         TestTables::Add(tables->TbL10N, {gift, gems});
-        L10NEventSystem::SwitchLanguage(LanguageType::English);
+        SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
         RegisterShellScripts();
     }
     ~TextsTest() override { Host::Scene::Clear(); }
@@ -58,7 +60,7 @@ TEST_F(TextsTest, WhatIsMissingChangesNothing) {
     EXPECT_EQ(label->Text(), "before");
     EXPECT_EQ(L10NHelper::GetValue("nowhere"), "");
     EXPECT_EQ(L10NHelper::GetValue(" gems "), "{0} gems");
-    L10NEventSystem::SwitchLanguage(LanguageType::Thai);
+    SheetConfigComponentSystem::SwitchLanguage(LanguageType::Thai);
     EXPECT_EQ(L10NHelper::GetValue("gems"), "");
 }
 

@@ -1,7 +1,6 @@
+#include "config/rows/ad.h"
 #include "ui/kit/films.h"
 
-#include "start/game_loop.h"
-#include "start/game_test.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
@@ -12,6 +11,8 @@
 #include "publisher/services/stand_ins/stand_in.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
+#include "start/game_loop.h"
+#include "start/game_test.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

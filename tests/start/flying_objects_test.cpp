@@ -1,4 +1,4 @@
-#include "start/game_test.h"
+#include "config/rows/flying_object.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -6,6 +6,7 @@
 #include "model/economy/numeric_helper.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "start/game_test.h"
 #include "view/flying_objects/flying_object_view.h"
 
 namespace Corvane {

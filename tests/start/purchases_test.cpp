@@ -1,9 +1,5 @@
 #include "start/purchases.h"
 
-#include "shell/game_stats.h"
-#include "shell/types.h"
-#include "start/parts.h"
-#include "start/save.h"
 #include "config/encoding/table_files.h"
 #include "config/tables.h"
 #include "folders.h"
@@ -17,6 +13,10 @@
 #include "model/economy/wallet.h"
 #include "model/events/store_events.h"
 #include "publisher/purchases/purchase_service.h"
+#include "shell/game_stats.h"
+#include "shell/types.h"
+#include "start/parts.h"
+#include "start/save.h"
 
 namespace Corvane {
 
@@ -62,12 +62,13 @@ protected:
             GameParts{.listTypes = AllParts().listTypes,
                       .listEvents = [](EventTable& events) { events.On<IAPPurchaseSuccessEvent, GrantGem>(); }});
         auto saves = game_->Scene()->AddComponent<SaveIOComponent>();
+        saves->SaveComponent = game_->Scene()->AddComponent<SaveComponent>();
         if (SaveIOComponentSystem::FileExist()) {
-            SaveIOComponentSystem::Load(*saves);
+            SaveIOComponentSystem::Load(*saves, 1);
         } else {
-            SaveIOComponentSystem::Create(*saves);
-            SaveIOComponentSystem::AddEntity(*saves, game_->Scene()->AddComponent<PlayerInfoComponent>());
-            SaveIOComponentSystem::AddEntity(*saves, game_->Scene()->AddComponent<GameStatsComponent>());
+            auto save = SaveComponentSystem::CreateSave(*saves->SaveComponent, 1);
+            SaveSystem::AddEntity(*save, game_->Scene()->AddComponent<PlayerInfoComponent>());
+            SaveSystem::AddEntity(*save, game_->Scene()->AddComponent<GameStatsComponent>());
             SaveIOComponentSystem::SaveImmediate(*saves);
         }
         StartPurchases();

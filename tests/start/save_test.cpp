@@ -7,7 +7,7 @@
 #include <fstream>
 #include <random>
 
-#include "start/game_test.h"
+#include "config/rows/producer.h"
 #include "config/tables.h"
 #include "framework/serialize/parcel_helper.h"
 #include "model/economy/wallet.h"
@@ -17,6 +17,7 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/world/world.h"
+#include "start/game_test.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
@@ -30,6 +31,33 @@ TEST_F(SaveTest, KeepsTheGame) {
     End();
     Start();
     EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+}
+
+TEST_F(SaveTest, EachSlotHasAFileOfItsOwn) {
+    Start();
+    auto& slots = Get<SaveComponent>();
+    auto first = SaveComponentSystem::GetCurrent(slots);
+    auto second = SaveComponentSystem::CreateSave(slots, 2);
+    EXPECT_THROW(SaveComponentSystem::CreateSave(slots, 2), Host::KeyTaken);
+    SaveSystem::AddEntity(*second, Ref<Entity>(Get<PlayerInfoComponent>()));
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    slots.currentIndex = 2;
+    SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    EXPECT_TRUE(SaveIOComponentSystem::FileExist(2));
+    EXPECT_EQ(SaveComponentSystem::Get(slots, 1), first);
+
+    slots.currentIndex = 3;  // an empty slot writes nothing
+    EXPECT_FALSE(SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance));
+    EXPECT_FALSE(SaveIOComponentSystem::FileExist(3));
+    EXPECT_EQ(SaveIOComponentSystem::GetSaveFileName(3), "SaveFile3.data");
+
+    // A file belongs to the slot that it lies in, whatever slot it was copied from.
+    std::filesystem::rename(SaveIOComponentSystem::GetSaveFilePath(2), SaveIOComponentSystem::GetSaveFilePath(3));
+    Scene().RemoveComponent<PlayerInfoComponent>();
+    auto third = SaveIOComponentSystem::Load(*SaveIOComponent::Instance, 3);
+    EXPECT_EQ(SaveComponentSystem::GetCurrent(slots), third);
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);  // the rest of this game is gone
 }
 
 TEST_F(SaveTest, WritesEveryMinuteAndWhenThePlayerLeaves) {
@@ -185,7 +213,7 @@ TEST_F(SaveTest, EveryWorldThatWorkedGoesOn) {
 TEST_F(SaveTest, SurvivesBeingKilledAtAnyMoment) {
     Start();
     SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
-    std::size_t roots = SaveIOComponent::Instance->save->entities.Count();
+    std::size_t roots = SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Count();
     std::mt19937 random(1);
     int last = 0;
     for (int kills = 0; kills < 40; ++kills) {

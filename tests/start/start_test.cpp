@@ -1,11 +1,6 @@
 #include <fstream>
 
-#include "shell/game_stats.h"
-#include "shell/settings.h"
-#include "start/daily_midnight_cycle.h"
-#include "start/game_test.h"
-#include "start/handler_lists.h"
-#include "start/rate.h"
+#include "config/rows/gate.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
 #include "folders.h"
@@ -18,6 +13,12 @@
 #include "model/kit/feature.h"
 #include "model/logistics/dispatch.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
+#include "shell/settings.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/game_test.h"
+#include "start/handler_lists.h"
+#include "start/rate.h"
 
 namespace Corvane {
 
@@ -50,20 +51,20 @@ TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
     Start();
     std::ifstream order(InSource("tests/start/feature_order.txt"));
     std::string line;
-    for (const auto& root : SaveIOComponent::Instance->save->entities) {
+    for (const auto& root : SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities) {
         while (line != root->Type().name) ASSERT_TRUE(std::getline(order, line)) << root->Type().name;
     }
 
-    auto count = SaveIOComponent::Instance->save->entities.Count();
+    auto count = SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Count();
     Get<SettingComponent>().soundOn = false;
-    SaveIOComponent::Instance->save->entities.Remove(Get<RateComponent>());
+    SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Remove(Get<RateComponent>());
     WorldHelper::GetCurrent(Scene())->RemoveComponent<DispatchComponent>();
     End();
     Start();
     EXPECT_FALSE(Get<SettingComponent>().soundOn);
     EXPECT_TRUE(Scene().GetComponent<RateComponent>());
     EXPECT_TRUE(WorldHelper::GetCurrent(Scene())->GetComponent<DispatchComponent>());
-    EXPECT_EQ(SaveIOComponent::Instance->save->entities.Count(), count);
+    EXPECT_EQ(SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Count(), count);
 }
 
 TEST_F(StartTest, ThePlayerSeesAWorld) {
@@ -147,6 +148,23 @@ TEST_F(StartTest, EachTouchIsToldTwice) {
     Host::Input::Press(0, {100, 100});
     EXPECT_EQ(touches, 2);
     Host::Input::Lift(0, {100, 100});
+}
+
+int lifts;
+void CountLift(EntityScene&, const TouchFingerUpEvent&) {
+    ++lifts;
+}
+
+TEST_F(StartTest, AFingerLiftedNowhereIsDropped) {
+    Start();
+    EntityEventSystem::Instance().events.Append<TouchFingerUpEvent, CountLift>();
+    lifts = 0;
+    Host::Input::Press(0, {5, 5});
+    Host::Input::Lift(0, {INFINITY, 5});
+    EXPECT_EQ(lifts, 0);
+    Host::Input::Press(0, {5, 5});
+    Host::Input::Lift(0, {5, 5});
+    EXPECT_EQ(lifts, 2);
 }
 
 TEST_F(StartTest, ThePlayerIsAskedToRateOnce) {

@@ -16,11 +16,20 @@ namespace Corvane {
 // The authored worlds without their views. Overlays are made as the views make them, on templates of their own.
 struct OverlayTest : UiTest {
     explicit OverlayTest(void (*listEvents)(EventTable&) = nullptr)
-        : UiTest(ListUiWindows, listEvents, [](Types& types) {
-              RegisterViewTypes(types);
-              RegisterOverlayTypes(types, ListUiOverlays);
-          }) {
-        AnswerOverlays(ListUiOverlays);
+        : OverlayTest({.events = listEvents}) {}
+
+    // Tests of layers above this one bring their own.
+    struct Lists {
+        void (*events)(EventTable&) = nullptr;
+        void (*windows)(WindowTable&) = ListUiWindows;
+        void (*overlays)(OverlayTable&) = ListUiOverlays;
+        void (*types)(Types&) = [](Types& types) {
+            RegisterViewTypes(types);
+            RegisterOverlayTypes(types, ListUiOverlays);
+        };
+    };
+    explicit OverlayTest(Lists lists) : UiTest(lists.windows, lists.events, lists.types) {
+        AnswerOverlays(lists.overlays);
         game.Scene()->AddComponent<WorldComponent>();
         world = WorldHelper::GetCurrent(*game.Scene());
         AddCameraRig();

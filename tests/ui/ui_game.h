@@ -1,9 +1,5 @@
 #pragma once
 
-#include "shell/global.h"
-#include "shell/scene_node.h"
-#include "shell/scene_node_pool.h"
-#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "features/types.h"
 #include "folders.h"
@@ -12,6 +8,11 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "model/fixture.h"
+#include "shell/global.h"
+#include "shell/scene_node.h"
+#include "shell/scene_node_pool.h"
+#include "shell/sheet_config.h"
+#include "shell/types.h"
 #include "ui/types.h"
 #include "view/seams.h"
 
@@ -22,12 +23,14 @@ struct UiScene {
     UiScene() {
         Host::Assets::Open(InBuild("content"));
         UseConfig(Tables::Load(FilesIn(InBuild("content/Configs"))));
+        SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
         Host::Screen::SetSize(Host::kDesignSize);
         RegisterShellScripts();
         RegisterUiScripts();
         canvas = Host::Node::Make("Canvas");
         canvas.Add<Host::Canvas>();
         auto global = Host::Node::Make("Global").Add<Global>();
+        global->gameShortenedName = "Game";
         for (Host::Node Global::*layer : {&Global::uiUnderRoot, &Global::uiNormalRoot, &Global::uiFixedRoot,
                                           &Global::uiPopupRoot, &Global::uiOtherRoot}) {
             Host::Node node = (*global).*layer = Host::Node::Make("Layer", canvas);
@@ -79,7 +82,8 @@ private:
         return {.listTypes =
                     [](Types& types) {
                         types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
-                        types.Add<SceneNodeComponent>().Destroy<SceneNodeComponentSystem::OnDestroy>();
+                        types.Add<SceneNodeComponent>();
+                        types.Add<SceneNodeLoadComponent>().Destroy<SceneNodeLoadComponentSystem::OnDestroy>();
                         RegisterFeatureTypes(types);
                         RegisterUiTypes(types);
                         RegisterWindowTypes(types, windows_);

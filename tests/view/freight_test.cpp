@@ -1,3 +1,4 @@
+#include "config/rows/producer.h"
 #include "view/view_game.h"
 
 using namespace Corvane;

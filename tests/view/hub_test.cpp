@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "config/rows/station.h"
 #include "model/world/item.h"
 #include "view/view_game.h"
 

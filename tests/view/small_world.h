@@ -5,6 +5,13 @@
 #include <fstream>
 #include <string>
 
+#include "config/rows/ad.h"
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/station.h"
+#include "config/rows/vehicle.h"
+#include "config/rows/world.h"
 #include "host/assets/assets.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "config/rows/engineer.h"
+#include "config/rows/station.h"
 #include "features/engineer/engineer.h"
 #include "view/engineer/engineer_view.h"
 #include "view/view_game.h"

@@ -1,3 +1,4 @@
+#include "config/rows/station.h"
 #include "view/common/movement.h"
 #include "view/scripts/entity_id_script.h"
 #include "view/view_game.h"

@@ -1,8 +1,5 @@
 #pragma once
 
-#include "shell/global.h"
-#include "shell/scene_node_pool.h"
-#include "shell/settings.h"
 #include "features/types.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
@@ -15,6 +12,9 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "shell/global.h"
+#include "shell/scene_node_pool.h"
+#include "shell/settings.h"
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_view_component.h"
 #include "view/camera_rig.h"
@@ -37,7 +37,7 @@ struct ViewGame : testing::Test {
     ViewGame() {
         AnswerModel();
         AddCameraRig();
-        Host::Node::Make("Global").Add<Global>();
+        Host::Node::Make("Global").Add<Global>()->gameShortenedName = "Game";
         Scene().AddComponent<SceneNodePoolContainer>();
         Scene().AddComponent<NumericalCalculationComponent>();
         Scene().AddComponent<CameraViewComponent>();

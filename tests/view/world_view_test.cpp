@@ -1,3 +1,4 @@
+#include "config/rows/gate.h"
 #include "host/input/input.h"
 #include "host/ui/canvas.h"
 #include "model/production/speed_road.h"

@@ -1,5 +1,7 @@
 #include "economy/season.h"
 
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"

@@ -1,7 +1,15 @@
 #include "make_worlds/template_writer.h"
 
+#include <algorithm>
 #include <cmath>
+#include <set>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/station.h"
+#include "config/rows/world.h"
 #include "host/base/failure.h"
 
 namespace WorldMaker {
@@ -51,6 +59,7 @@ std::string TemplateWriter::Write(const std::vector<Strip>& ground, const std::v
     AddStation(world);
     AddFlyingObjects(world);
     AddScenery(world);
+    AddCollection(world);
     NodeText& canvas = world.Child("3DCanvas").Set("use", "worlds/canvas");
     canvas.Set("at", NodeText::List({0, roads_.RoadY(0) + 3}));
     canvas.Child("ES_UnlockFirstChild").Set("use", "widgets/unlock_first_child");
@@ -234,6 +243,29 @@ void TemplateWriter::AddScenery(NodeText& world) const {
         }
     }
     scenery.Child("life").Set("use", "scenery/" + plan_.life);
+}
+
+// The garden where the world's goods are shown lies far below it: a strip of ground for every two of them, and some
+// around them. The game puts the goods on it.
+void TemplateWriter::AddCollection(NodeText& world) const {
+    constexpr float firstRow = 8.6f, rowHeight = 3.54f;
+    constexpr int rowsAbove = 4, rowsBelow = 5;
+    std::set<int> goods;
+    for (const auto& producer : tables_.TbProducer.DataList()) {
+        if (producer.WorldId == plan_.world->Id) goods.insert(producer.ItemIdList.at(0));
+    }
+    auto isHere = [&](const auto& piece) { return goods.contains(piece.ItemId); };
+    int rows = static_cast<int>(std::ranges::count_if(tables_.TbIllustrated.DataList(), isHere) + 1) / 2;
+
+    NodeText& scene = world.Child("图鉴").At({0, -300});
+    NodeText& garden = scene.Child("图鉴环境");
+    for (int row = -rowsAbove; row < rows + rowsBelow; ++row) {
+        garden.Child("Row" + std::to_string(row + rowsAbove))
+            .At({0, firstRow - rowHeight * static_cast<float>(row)})
+            .Set("sprite", Sprite(plan_.pictures + "/collection", kGroundOrder));
+    }
+    garden.Child("Gate").At({0, firstRow + 4}).Set("sprite", "collection/gate");
+    scene.Child("路人").Set("sorting", With({{"order", "1"}}));
 }
 
 }  // namespace WorldMaker

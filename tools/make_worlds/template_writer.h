@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/rows/world.h"
 #include "make_worlds/ground.h"
 #include "make_worlds/node_text.h"
 #include "make_worlds/workshop.h"
@@ -25,6 +26,7 @@ private:
     void AddStation(NodeText& world) const;
     void AddFlyingObjects(NodeText& world) const;
     void AddScenery(NodeText& world) const;
+    void AddCollection(NodeText& world) const;
 
     const Plan& plan_;
     const Roads& roads_;

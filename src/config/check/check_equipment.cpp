@@ -2,6 +2,9 @@
 #include <cmath>
 
 #include "config/check/check.h"
+#include "config/rows/engineer.h"
+#include "config/rows/equipment.h"
+#include "config/rows/reward.h"
 #include "config/schema/row_type.h"
 
 namespace Corvane {

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "config/check/check.h"
+#include "config/rows/app.h"
 #include "config/schema/row_type.h"
 #include "config/source/texts.h"
 #include "config/source/value_text.h"

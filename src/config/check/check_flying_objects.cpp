@@ -2,6 +2,10 @@
 #include <map>
 
 #include "config/check/check.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/turntable.h"
+#include "config/rows/world.h"
 
 namespace Corvane {
 

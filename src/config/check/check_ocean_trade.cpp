@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "config/check/check.h"
+#include "config/rows/ocean_trade.h"
 
 namespace Corvane {
 

@@ -1,6 +1,9 @@
 #include <algorithm>
 
 #include "config/check/check.h"
+#include "config/rows/ad.h"
+#include "config/rows/offer.h"
+#include "config/rows/store.h"
 #include "config/schema/row_type.h"
 
 namespace Corvane {

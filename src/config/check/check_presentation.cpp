@@ -2,6 +2,7 @@
 #include <cctype>
 
 #include "config/check/check.h"
+#include "config/rows/app.h"
 
 namespace Corvane {
 

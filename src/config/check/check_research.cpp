@@ -1,6 +1,10 @@
 #include <algorithm>
 
 #include "config/check/check.h"
+#include "config/rows/producer.h"
+#include "config/rows/research.h"
+#include "config/rows/station.h"
+#include "config/rows/world.h"
 
 namespace Corvane {
 
@@ -64,7 +68,8 @@ void CheckPages(const Check& check, const DocResearch& tree) {
         if (static_cast<int>(page->NextType) != next) {
             check.Fail(table, *page, "NextType", "expected the Type of the page that follows in the tree, else None");
         }
-        CheckRun(check, check.tables.TbResearchItem, page->ItemStartId, page->ItemEndId, "a research page runs over it");
+        CheckRun(check, check.tables.TbResearchItem, page->ItemStartId, page->ItemEndId,
+                 "a research page runs over it");
         for (int item = page->ItemStartId; item <= page->ItemEndId; ++item) {
             if (const auto* row = check.tables.TbResearchItem.GetOrDefault(item)) exp += row->Exp;
         }

@@ -3,6 +3,11 @@
 #include <map>
 
 #include "config/check/check.h"
+#include "config/rows/quest.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
+#include "config/rows/store.h"
+#include "config/rows/world.h"
 
 namespace Corvane {
 

@@ -1,6 +1,10 @@
 #include <algorithm>
 
 #include "config/check/check.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
+#include "config/rows/station.h"
+#include "config/rows/world.h"
 
 namespace Corvane {
 

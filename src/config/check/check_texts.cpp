@@ -1,6 +1,7 @@
 #include <array>
 
 #include "config/check/check.h"
+#include "config/rows/app.h"
 #include "config/source/texts.h"
 #include "host/text/trim.h"
 

@@ -2,6 +2,12 @@
 #include <cmath>
 
 #include "config/check/check.h"
+#include "config/rows/app.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
+#include "config/rows/vehicle.h"
+#include "config/rows/world.h"
 
 namespace Corvane {
 

@@ -74,7 +74,7 @@ const RowType& CommonConfig::Schema() {
             {"DiamondBankMaxCount", &Row::DiamondBankMaxCount, NotRead()},
             {"DiamondBankAddGem", &Row::DiamondBankAddGem, NotRead()},
             {"DiamondBankInterval", &Row::DiamondBankInterval, NotRead()},
-            {"AdInterstitialShowUICount", &Row::AdInterstitialShowUICount, NotRead()},
+            {"AdInterstitialShowUICount", &Row::AdInterstitialShowUICount, AtLeast(1)},
             {"RemoveAdGetCount", &Row::RemoveAdGetCount, AtLeast(1)},
             {"RemoveAdCoolTime", &Row::RemoveAdCoolTime, AtLeast(1)},
         },

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <set>
 
+#include "config/rows/app.h"
 #include "config/schema/describe.h"
 #include "config/source/texts.h"
 #include "config/source/value_text.h"

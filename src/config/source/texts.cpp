@@ -1,5 +1,7 @@
 #include "config/source/texts.h"
 
+#include "config/rows/app.h"
+
 #include <algorithm>
 #include <array>
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass_purchase.h"
 #include "features/battle_pass/battle_pass_task.h"

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/season.h"
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 
@@ -85,7 +87,8 @@ void Complete(LevelPurchaseComponent& self) {
 }
 
 bool CanBuy(const LevelPurchaseComponent& self) {
-    return std::ranges::any_of(self.childDict, [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
 }
 
 }  // namespace LevelPurchaseComponentSystem

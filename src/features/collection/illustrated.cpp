@@ -1,15 +1,21 @@
 #include "features/collection/illustrated.h"
 
 #include <algorithm>
+#include <set>
+#include <vector>
 
-#include "shell/game_stats.h"
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
+#include "model/events/producer_events.h"
 #include "model/kit/config_id.h"
 #include "model/kit/feature.h"
 #include "model/production/producer.h"
+#include "model/production/producer_component.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 
@@ -65,16 +71,43 @@ void Awake(IllustratedComponent& self) {
 
 namespace IllustratedComponentSystem {
 
-void Complete(IllustratedComponent& self) {
-    self.AddOrGetComponent<WrapFeatureComponent>(Config().TbIllustratedConfig->IllustratedFeatureId);
-    CompleteRows(self, self.list, Config().TbIllustrated.DataList());
+namespace {
+
+std::vector<const DocIllustrated*> RowsOf(const World& world) {
+    std::set<int> goods;
+    for (const DocProducer& producer : Config().TbProducer.DataList()) {
+        if (producer.WorldId == world.ConfigId()) goods.insert(producer.ItemIdList.at(0));
+    }
+    std::vector<const DocIllustrated*> rows;
+    for (const DocIllustrated& row : Config().TbIllustrated.DataList()) {
+        if (goods.contains(row.ItemId)) rows.push_back(&row);
+    }
+    return rows;
 }
 
-void UnlockChild(IllustratedComponent& self, const Producer& producer) {
-    int item = producer.DocItem().Id, reset = ProducerSystem::GetReset(producer);
+void Unlock(IllustratedComponent& self, const Producer& producer, int reset) {
+    int item = producer.DocItem().Id;
     auto entry = std::ranges::find_if(
         self.list, [&](const auto& each) { return each->DocData().ItemId == item && each->DocData().Level == reset; });
     if (entry != self.list.end()) IllustratedSystem::Unlock(**entry);
+}
+
+}  // namespace
+
+void Complete(IllustratedComponent& self) {
+    self.AddOrGetComponent<WrapFeatureComponent>(Config().TbIllustratedConfig->IllustratedFeatureId);
+    CompleteRows(self, self.list, RowsOf(*self.GetParent<World>()));
+}
+
+void UnlockChild(IllustratedComponent& self, const Producer& producer) {
+    Unlock(self, producer, ProducerSystem::GetReset(producer));
+}
+
+void UnlockMade(IllustratedComponent& self) {
+    for (const auto& producer : ProducerHelper::GetAll(*self.GetParent<World>())) {
+        if (!ProducerSystem::IsManualAvailable(*producer)) continue;
+        for (int reset = 0; reset <= ProducerSystem::GetReset(*producer); reset++) Unlock(self, *producer, reset);
+    }
 }
 
 bool AddRewardCount(IllustratedComponent& self, int count) {
@@ -109,7 +142,21 @@ void FeatureContext::IllustratedFeatureActivate(Producer& producer, int producer
     }
 }
 
-void ProducerManualAvailableEventUnlockIllustrated(EntityScene&, const ProducerManualAvailableEvent&) {}
-void ProducerResetEventUnlockIllustrated(EntityScene&, const ProducerResetEvent&) {}
+namespace {
+
+void UnlockMadeBy(const Producer& producer) {
+    auto album = ProducerSystem::GetWorld(producer)->GetComponent<IllustratedComponent>();
+    IllustratedComponentSystem::UnlockChild(*album, producer);
+}
+
+}  // namespace
+
+void ProducerManualAvailableEventUnlockIllustrated(EntityScene&, const ProducerManualAvailableEvent& event) {
+    UnlockMadeBy(*event.data);
+}
+
+void ProducerResetEventUnlockIllustrated(EntityScene&, const ProducerResetEvent& event) {
+    UnlockMadeBy(*event.data);
+}
 
 }  // namespace Corvane

@@ -35,7 +35,7 @@ const std::string& GetMainSpriteName(const Illustrated& self);
 
 }  // namespace IllustratedSystem
 
-// An album of the goods of a world. Every page that is claimed brings the next gems nearer.
+// An album of the goods that a world makes. Every page that is claimed brings the next gems nearer.
 struct IllustratedComponent : Entity {
     using ActivateEvent = IllustratedFeatureActivateEvent;
 
@@ -48,9 +48,10 @@ void Awake(IllustratedComponent& self);
 namespace IllustratedComponentSystem {
 
 void Complete(IllustratedComponent& self);
-void UnlockChild(IllustratedComponent& self, const Producer& producer);   // what it makes now
-bool AddRewardCount(IllustratedComponent& self, int count);               // true: it brought gems
-int GetRewardProgressValue(const IllustratedComponent& self);             // points for the next gems
+void UnlockChild(IllustratedComponent& self, const Producer& producer);  // what it makes now
+void UnlockMade(IllustratedComponent& self);                   // all that was made before the album took notice
+bool AddRewardCount(IllustratedComponent& self, int count);    // true: it brought gems
+int GetRewardProgressValue(const IllustratedComponent& self);  // points for the next gems
 Ref<Illustrated> GetCanGetRewardChild(const IllustratedComponent& self);  // the first one; none if there is none
 bool HasRedDot(const IllustratedComponent& self);
 
@@ -63,7 +64,6 @@ void IllustratedFeatureActivate(Producer& producer, int producerId, int producer
 
 }  // namespace FeatureContext
 
-// They have their place in the order of handlers, and nothing to do.
 void ProducerManualAvailableEventUnlockIllustrated(EntityScene& scene, const ProducerManualAvailableEvent& event);
 void ProducerResetEventUnlockIllustrated(EntityScene& scene, const ProducerResetEvent& event);
 

@@ -3,12 +3,13 @@
 #include <algorithm>
 #include <array>
 
-#include "shell/game_stats.h"
+#include "config/rows/equipment.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/random.h"
 #include "framework/events/publish.h"
 #include "model/kit/feature.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

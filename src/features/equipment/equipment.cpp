@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/equipment.h"
 #include "config/tables.h"
 #include "features/equipment/ceo.h"
 #include "framework/events/publish.h"

@@ -60,7 +60,7 @@ float GetStatValue(const Equipment& self, BonusType type);
 float GetProvideExp(const Equipment& self);  // what another piece gets out of it
 float GetTotalExpForLevel(const Equipment& self, int level);
 void AddExp(Equipment& self, float exp);
-bool CanUpgrade(const Equipment& self);        // it has the experience for a level
+bool CanUpgrade(const Equipment& self);       // it has the experience for a level
 float GetExpProgress(const Equipment& self);  // to the next level, 0 to 1
 
 // What `exp` more would do.

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "shell/game_stats.h"
+#include "config/rows/equipment.h"
 #include "config/tables.h"
 #include "features/equipment/ceo.h"
 #include "features/store/store.h"
@@ -13,6 +13,7 @@
 #include "model/kit/config_chain.h"
 #include "model/kit/feature.h"
 #include "model/kit/level.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "model/kit/config_chain.h"

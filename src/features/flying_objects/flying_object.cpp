@@ -1,5 +1,6 @@
 #include "features/flying_objects/flying_object.h"
 
+#include "config/rows/flying_object.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
-#include "shell/probability_helper.h"
+#include "config/rows/flying_object.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "model/kit/config_chain.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
+#include "shell/probability_helper.h"
 
 namespace Corvane {
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/flying_object.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "model/economy/formulas.h"

@@ -1,5 +1,6 @@
 #include "features/guide/guide.h"
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/progression/quest.h"
 #include "features/store/store.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rows/ocean_trade.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/research/research.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/ocean_trade.h"
 #include "config/tables.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "framework/core/random.h"

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/season.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "model/economy/reward.h"
 #include "model/events/cargo_hub_events.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/season.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "model/economy/formulas.h"

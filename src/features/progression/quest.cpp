@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/reward.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/research.h"
 #include "config/tables.h"
 #include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"

@@ -98,7 +98,7 @@ bool CanAddExp(const ResearchPage& self);
 float GetProgress(const ResearchPage& self);  // 1 when it is full
 bool AddExp(ResearchPage& self, float exp);
 
-void PopulateToUpgradeList(ResearchPage& self);  // throws for a sorting that there isn't
+void PopulateToUpgradeList(ResearchPage& self);                      // throws for a sorting that there isn't
 Ref<ResearchItem> GetCurrentResearchItem(const ResearchPage& self);  // none if nothing is left
 bool HasRedDot(const ResearchPage& self);
 bool HasItemHasTimer(const ResearchPage& self);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/research.h"
 #include "config/tables.h"
 #include "model/timer_invoke_type.h"
 

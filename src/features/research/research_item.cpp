@@ -1,3 +1,4 @@
+#include "config/rows/research.h"
 #include "config/tables.h"
 #include "features/research/research.h"
 #include "model/economy/numeric_helper.h"

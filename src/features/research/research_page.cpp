@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rows/research.h"
 #include "config/tables.h"
 #include "features/research/research.h"
 #include "model/kit/config_chain.h"

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"

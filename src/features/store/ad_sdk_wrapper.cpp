@@ -1,15 +1,15 @@
 #include "features/store/ad_sdk_wrapper.h"
 
-#include "shell/global.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/sdk_bundle.h"
+#include "shell/global.h"
 
 namespace Corvane {
 
 namespace {
 
 std::string FullName(const std::string& eventName) {
-    return Global::Instance->gameShortenedName + "_" + eventName;
+    return Global::Instance->GameShortenedName() + "_" + eventName;
 }
 
 }  // namespace

@@ -1,10 +1,21 @@
 #include "features/store/ads.h"
 
+#include "config/rows/app.h"
+#include "config/tables.h"
 #include "features/store/ad_interstitial.h"
 #include "framework/events/publish.h"
 #include "model/events/ad_events.h"
+#include "model/kit/counters.h"
 
 namespace Corvane {
+
+void Awake(RemoveAdUIAfterInterstitialComponent& self) {
+    self.AddComponent<WrapCounter>(Config().TbCommonConfig->AdInterstitialShowUICount, true);
+}
+
+bool RemoveAdUIAfterInterstitialComponentSystem::AddCount(RemoveAdUIAfterInterstitialComponent& self) {
+    return WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1);
+}
 
 void Awake(AdComponent& self) {
     AdComponentSystem::Complete(self);
@@ -15,6 +26,7 @@ namespace AdComponentSystem {
 void Complete(AdComponent& self) {
     AdComponent::Instance = self;
     self.AddOrGetComponent<AdInterstitialComponent>();
+    self.AddComponent<RemoveAdUIAfterInterstitialComponent>();
 }
 
 AdInterstitialComponent& GetAdInterstitial(const AdComponent& self) {

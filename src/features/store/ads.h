@@ -7,6 +7,16 @@ namespace Corvane {
 
 struct AdInterstitialComponent;
 
+// Counts the films that came by themselves: after enough of them their end is worth an offer.
+struct RemoveAdUIAfterInterstitialComponent : Entity {};
+void Awake(RemoveAdUIAfterInterstitialComponent& self);
+
+namespace RemoveAdUIAfterInterstitialComponentSystem {
+
+bool AddCount(RemoveAdUIAfterInterstitialComponent& self);  // true for the last of them; then it counts anew
+
+}  // namespace RemoveAdUIAfterInterstitialComponentSystem
+
 // Which films the player still has to do with: those for a reward, and those that come by themselves.
 struct AdComponent : Entity {
     static inline Link<AdComponent> Instance;

@@ -1,5 +1,6 @@
 #include "features/store/iap_data.h"
 
+#include "config/rows/store.h"
 #include "config/tables.h"
 
 namespace Corvane::IAPDataHelper {

@@ -1,5 +1,6 @@
 #include "features/store/packs.h"
 
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/store/shelf.h"
 #include "framework/events/publish.h"

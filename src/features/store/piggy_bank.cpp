@@ -1,5 +1,6 @@
 #include "features/store/piggy_bank.h"
 
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"

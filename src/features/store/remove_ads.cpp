@@ -1,5 +1,6 @@
 #include "features/store/remove_ads.h"
 
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/store/ads.h"
 #include "features/store/shelf.h"

@@ -1,5 +1,6 @@
 #include "features/store/side_bar_ads.h"
 
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "model/kit/config_id.h"

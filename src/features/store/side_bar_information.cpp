@@ -1,5 +1,6 @@
 #include "features/store/side_bar_information.h"
 
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "features/research/research.h"
 #include "features/store/special_ad.h"

@@ -1,5 +1,6 @@
 #include "features/store/special_ad.h"
 
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "features/engineer/engineer.h"
 #include "framework/entity/scene.h"

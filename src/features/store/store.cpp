@@ -1,5 +1,6 @@
 #include "features/store/store.h"
 
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/equipment/suitcase.h"
 #include "features/store/ad_tickets.h"

@@ -1,5 +1,7 @@
 #include "features/store/vehicle_speed_up.h"
 
+#include "config/rows/store.h"
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/store/iap_data.h"
 #include "framework/events/publish.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "shell/probability_helper.h"
+#include "config/rows/turntable.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "model/economy/formulas.h"
@@ -12,6 +12,7 @@
 #include "model/kit/amount.h"
 #include "model/seams.h"
 #include "model/world/world.h"
+#include "shell/probability_helper.h"
 
 namespace Corvane {
 

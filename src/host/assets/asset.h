@@ -30,10 +30,11 @@ struct Picture : Asset {
 };
 using PictureRef = std::shared_ptr<const Picture>;  // may be none: nothing is drawn
 
+// A file as it is, such as the tables that the build compiles.
 struct Bytes : Asset {
     std::string bytes;
 
-    static constexpr const char* kExtension = ".bytes";
+    static constexpr const char* kExtension = "";
     static std::shared_ptr<Bytes> Read(const std::filesystem::path& file, const std::string& path);
 };
 

@@ -14,7 +14,7 @@ namespace {
 
 struct Folder {
     std::filesystem::path root;
-    std::map<std::string, std::string, std::less<>> keys;
+    Assets::KeyTable keys;
     std::map<std::string, std::shared_ptr<const Asset>, std::less<>> kept;
 };
 
@@ -60,13 +60,17 @@ const std::filesystem::path& Assets::Root() {
     return Resources().root;
 }
 
-const std::map<std::string, std::string, std::less<>>& Assets::Keys() {
+Assets::KeyTable& Assets::Keys() {
     return Resources().keys;
 }
 
 void Assets::Unload(std::string_view path) {
     auto& kept = Resources().kept;
     if (auto found = kept.find(path); found != kept.end()) kept.erase(found);
+}
+
+void Assets::UnloadUnused() {
+    std::erase_if(Resources().kept, [](const auto& asset) { return asset.second.use_count() == 1; });
 }
 
 void Assets::Keep(std::shared_ptr<const Asset> asset) {

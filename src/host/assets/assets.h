@@ -30,7 +30,8 @@ public:
     static const std::filesystem::path& Root();
 
     // The key table assets.yaml: the name that code and configuration use -> path.
-    static const std::map<std::string, std::string, std::less<>>& Keys();
+    using KeyTable = std::map<std::string, std::string, std::less<>>;
+    static KeyTable& Keys();
 
     // By path without extension. None if there is no such file (asked again every time) or if what is kept there is of
     // another type.
@@ -44,7 +45,17 @@ public:
         Keep(asset);
         return asset;
     }
+    // All of the folder and the folders below, in the order of their paths.
+    template <AssetKind T>
+    static std::vector<AssetRef<T>> LoadAll(std::string_view folder) {
+        std::vector<AssetRef<T>> all;
+        for (const auto& path : PathsIn(folder, T::kExtension)) all.push_back(Load<T>(path));
+        return all;
+    }
+    // What was loaded from there; none if nothing was.
+    static std::shared_ptr<const Asset> Kept(std::string_view path);
     static void Unload(std::string_view path);
+    static void UnloadUnused();  // what nobody but this folder holds
     // Something made by code takes the place of a file.
     static void Keep(std::shared_ptr<const Asset> asset);
 
@@ -52,7 +63,6 @@ public:
     static std::vector<std::string> PathsIn(std::string_view folder, std::string_view extension);
 
 private:
-    static std::shared_ptr<const Asset> Kept(std::string_view path);
     static std::filesystem::path FileOf(std::string_view path, std::string_view extension);
 };
 

@@ -31,7 +31,7 @@ void PretendPlatform(const std::string& name) {
     Pretended() = name;
 }
 
-void Vibrate(float strength) {
+void Vibrate(float strength, float frequency) {
     constexpr Uint32 milliseconds = 30;
     static SDL_Haptic* haptic = [] {
         SDL_Haptic* first = nullptr;
@@ -39,7 +39,19 @@ void Vibrate(float strength) {
         if (first && SDL_HapticRumbleInit(first) != 0) first = nullptr;
         return first;
     }();
-    if (haptic) SDL_HapticRumblePlay(haptic, strength, milliseconds);
+    if (!haptic) return;
+    static const bool hasTwoMotors = (SDL_HapticQuery(haptic) & SDL_HAPTIC_LEFTRIGHT) != 0;
+    if (!hasTwoMotors) {
+        SDL_HapticRumblePlay(haptic, strength, milliseconds);
+        return;
+    }
+    SDL_HapticEffect tap{};
+    tap.type = SDL_HAPTIC_LEFTRIGHT;
+    tap.leftright.length = milliseconds;
+    tap.leftright.large_magnitude = static_cast<Uint16>(0xFFFF * strength * (1 - frequency));
+    tap.leftright.small_magnitude = static_cast<Uint16>(0xFFFF * strength * frequency);
+    static int effect = SDL_HapticNewEffect(haptic, &tap);
+    if (effect >= 0 && SDL_HapticUpdateEffect(haptic, effect, &tap) == 0) SDL_HapticRunEffect(haptic, effect, 1);
 }
 
 }  // namespace Host

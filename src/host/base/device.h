@@ -11,7 +11,7 @@ std::string DeviceLanguage();
 const std::string& PlatformName();
 void PretendPlatform(const std::string& name);  // an empty one ends it
 
-// One short tap of the device, if it can. Strength from 0 to 1.
-void Vibrate(float strength);
+// One short tap of the device, if it can. Strength from 0 to 1; frequency from 0, a dull knock, to 1, a sharp buzz.
+void Vibrate(float strength, float frequency);
 
 }  // namespace Host

@@ -19,6 +19,7 @@ constexpr float kUsualFrame = 1.0f / 60;
 
 struct Loop {
     float timeScale = 1;
+    int targetFrameRate = 60;
     double seconds = 0;
     bool isFocused = true, isPaused = false, hasQuit = false;
     bool isFirstFrame = true;  // since the loop stood still
@@ -50,12 +51,27 @@ void Application::SetTimeScale(float scale) {
     loop.timeScale = scale;
 }
 
+void Application::SetTargetFrameRate(int framesPerSecond) {
+    loop.targetFrameRate = std::max(1, framesPerSecond);
+}
+
+float Application::ShortestFrame() {
+    constexpr float fasterScreen = 1.25f;
+    return 1 / (loop.targetFrameRate * fasterScreen);
+}
+
 double Application::Seconds() {
     return loop.seconds;
 }
 
 void Application::RunNextFrame(std::function<void()> job) {
     loop.jobs.push_back(std::move(job));
+}
+
+Task<> Application::NextFrame() {
+    TaskSource<> begin;
+    RunNextFrame([begin] { begin.Complete(); });
+    return begin.Wait();
 }
 
 void Application::SetFocus(bool focused) {

@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include "host/base/task.h"
+
 namespace Host {
 
 // The frame loop. Whoever owns the window, or drives the game without one, calls Step once a frame.
@@ -12,10 +14,14 @@ public:
     static void Step(float seconds);
 
     static void SetTimeScale(float scale);  // of the scripts' and tweens' frame delta
-    static double Seconds();                // of all frames so far, not scaled
+    // How often a second the game wants to be drawn. A screen that is a little faster sets the pace itself.
+    static void SetTargetFrameRate(int framesPerSecond);
+    static float ShortestFrame();  // seconds
+    static double Seconds();       // of all frames so far, not scaled
 
     // Once, in the next frame.
     static void RunNextFrame(std::function<void()> job);
+    static Task<> NextFrame();  // ends when it begins
 
     // Scripts hear of these inside the call, so what they save is written when it returns.
     static void SetFocus(bool focused);

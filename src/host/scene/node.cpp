@@ -98,6 +98,15 @@ bool Node::IsAlive() const {
     return generation_ != 0 && Scene::All()[index_].generation == generation_;
 }
 
+std::uint64_t Node::InstanceId() const {
+    return std::uint64_t{generation_} << 32 | index_;
+}
+
+Node Node::OfInstance(std::uint64_t id) {
+    Node node(static_cast<std::uint32_t>(id), static_cast<std::uint32_t>(id >> 32));
+    return node.IsAlive() ? node : Node();
+}
+
 const std::string& Node::Name() const {
     return Scene::At(*this).name;
 }

@@ -38,6 +38,9 @@ public:
     explicit operator bool() const { return IsAlive(); }
     friend bool operator==(const Node&, const Node&) = default;
 
+    std::uint64_t InstanceId() const;          // never used again for another node
+    static Node OfInstance(std::uint64_t id);  // none once it is destroyed
+
     const std::string& Name() const;
     void SetName(std::string name) const;
     std::string Path() const;  // "/World/Line 1"

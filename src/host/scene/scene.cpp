@@ -220,25 +220,47 @@ void Scene::Load(const std::string& name) {
     for (Node root : std::vector(Roots())) {
         if (root && !At(root).isKept) root.Destroy();
     }
+    All().scenes.clear();
+    All().sleeping.clear();
+    Add(name);
+}
+
+void Scene::Add(const std::string& name, bool wakesUp) {
     // All roots stand before the first of them wakes up.
     Node holder = Node::Make("Loading");
     holder.SetActive(false);
     Node scene = Instantiate("scenes/" + name, holder);
-    std::vector<std::pair<Node, bool>> roots;
     while (scene.ChildCount() > 0) {
         Node root = scene.Child(0);
-        roots.emplace_back(root, root.IsActiveSelf());
+        All().scenes[name].push_back(root);
+        if (root.IsActiveSelf()) All().sleeping.push_back(root);
         root.SetActive(false);
         root.SetParent({});
     }
     holder.Destroy();
-    for (auto [root, isActive] : roots) {
-        if (root) root.SetActive(isActive);
+    if (wakesUp) Activate(name);
+}
+
+void Scene::Activate(const std::string& name) {
+    auto& sleeping = All().sleeping;
+    for (Node root : std::vector(All().scenes[name])) {
+        if (std::erase(sleeping, root) > 0 && root) root.SetActive(true);
+    }
+}
+
+void Scene::Unload(const std::string& name) {
+    auto scene = All().scenes.extract(name);
+    if (scene.empty()) return;
+    for (Node root : scene.mapped()) {
+        std::erase(All().sleeping, root);
+        if (root) root.Destroy();
     }
 }
 
 void Scene::Clear() {
     while (!Roots().empty()) Roots().back().Destroy();
+    All().scenes.clear();
+    All().sleeping.clear();
     FreeDestroyed();
 }
 

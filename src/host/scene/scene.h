@@ -22,7 +22,11 @@ public:
 
     // Destroys every root that isn't kept, then makes the template "scenes/<name>", whose children become roots.
     static void Load(const std::string& name);
-    static void Clear();  // kept ones too
+    // Beside what there is. Without waking up, its roots sleep until Activate.
+    static void Add(const std::string& name, bool wakesUp = true);
+    static void Activate(const std::string& name);
+    static void Unload(const std::string& name);  // destroys its roots; nothing if it isn't loaded
+    static void Clear();                          // kept ones too
 
     // The steps of a frame, for the frame loop.
     static void RunStarts();

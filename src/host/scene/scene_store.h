@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 
 #include "host/scene/scene.h"
 
@@ -35,6 +36,8 @@ struct Scene::Store {
     std::vector<std::unique_ptr<std::array<Record, kChunk>>> chunks;
     std::vector<std::uint32_t> free;
     std::vector<Node> roots;
+    std::map<std::string, std::vector<Node>> scenes;  // the roots of each scene that is loaded
+    std::vector<Node> sleeping;                       // those that wake up when their scene is activated
 
     std::vector<Part<Script>> starts, frames, afterFrames, noticed;
     Components destroyed;

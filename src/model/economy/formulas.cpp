@@ -4,6 +4,9 @@
 #include <cmath>
 #include <limits>
 
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/entity/root.h"
 #include "host/text/format.h"

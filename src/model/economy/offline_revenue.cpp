@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <utility>
 
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "framework/core/time.h"
 #include "framework/entity/scene.h"

@@ -1,6 +1,6 @@
 #include "model/economy/reward.h"
 
-#include "shell/probability_helper.h"
+#include "config/rows/reward.h"
 #include "framework/core/log.h"
 #include "framework/events/publish.h"
 #include "model/economy/numeric_helper.h"
@@ -8,6 +8,7 @@
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"
 #include "model/seams.h"
+#include "shell/probability_helper.h"
 
 namespace Corvane::RewardHelper {
 

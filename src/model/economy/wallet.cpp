@@ -4,7 +4,7 @@
 #include <cmath>
 #include <optional>
 
-#include "shell/game_stats.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "framework/core/log.h"
 #include "framework/core/time.h"
@@ -13,6 +13,7 @@
 #include "model/economy/price.h"
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

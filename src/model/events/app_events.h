@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "framework/entity/ref.h"
-#include "host/scene/math.h"
+#include "host/input/input.h"
 
 namespace Corvane {
 
@@ -31,15 +31,15 @@ struct ShowWindowEvent {
 };
 struct TouchFingerDownEvent {
     Host::Vec2 screenPosition;
-    int obj = 0;  // the number of the finger
+    Host::FingerRef obj;
 };
 struct TouchFingerMoveEvent {
     Host::Vec2 screenPosition;
-    int obj = 0;  // the number of the finger
+    Host::FingerRef obj;
 };
 struct TouchFingerUpEvent {
     Host::Vec2 screenPosition;
-    int obj = 0;  // the number of the finger
+    Host::FingerRef obj;
 };
 
 }  // namespace Corvane

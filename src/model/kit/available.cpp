@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/gate.h"
 #include "config/tables.h"
 #include "framework/core/time.h"
 #include "model/economy/numeric_helper.h"

@@ -1,5 +1,6 @@
 #include "model/kit/feature_gate.h"
 
+#include "config/rows/gate.h"
 #include "config/tables.h"
 
 namespace Corvane {

@@ -1,5 +1,6 @@
 #include "model/kit/unlock.h"
 
+#include "config/rows/gate.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/config_id.h"
 #include "model/seams.h"

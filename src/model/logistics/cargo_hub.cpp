@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "config/rows/app.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/logistics/cargo_hub_guide.h"

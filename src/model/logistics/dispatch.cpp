@@ -1,5 +1,6 @@
 #include "model/logistics/dispatch.h"
 
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/world/world.h"
 

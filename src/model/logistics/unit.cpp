@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "config/rows/app.h"
+#include "config/rows/engineer.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "config/tables.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"

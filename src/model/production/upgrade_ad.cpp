@@ -1,5 +1,6 @@
 #include "model/production/upgrade_ad.h"
 
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "model/kit/feature_gate.h"
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/producer.h"
 #include "config/tables.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

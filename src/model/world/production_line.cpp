@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/producer.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "host/text/format.h"
 #include "model/economy/price.h"

@@ -1,5 +1,8 @@
 #include "model/world/vehicle.h"
 
+#include "config/rows/engineer.h"
+#include "config/rows/producer.h"
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "model/economy/formulas.h"

@@ -1,5 +1,7 @@
 #include "model/world/world.h"
 
+#include "config/rows/app.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "host/text/format.h"

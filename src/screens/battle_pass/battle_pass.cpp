@@ -1,11 +1,13 @@
 #include "screens/battle_pass/battle_pass.h"
 
-#include "shell/assets.h"
-#include "shell/formats.h"
-#include "shell/rich_text.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/battle_pass/season_time.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {

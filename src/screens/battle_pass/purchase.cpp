@@ -1,9 +1,9 @@
 #include "screens/battle_pass/purchase.h"
 
-#include "shell/assets.h"
-#include "shell/formats.h"
 #include "publisher/purchases/purchase_service.h"
 #include "screens/battle_pass/season_time.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
 
 namespace Corvane {
 

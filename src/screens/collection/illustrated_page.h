@@ -3,6 +3,7 @@
 #include "features/collection/illustrated.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/main_button.h"
 #include "ui/kit/progress_bars.h"
 
 namespace Corvane {
@@ -16,8 +17,34 @@ struct ESIllustratedInfo : WidgetOf<Illustrated> {
     void Refresh() override;
 };
 
+// In the main window.
+struct ESIllustratedBtn : MainButton {
+    ESIllustratedBtn() : MainButton({.window = "UIIllustrated"}) {}
+
+private:
+    IllustratedComponent& Album() const;
+    bool IsOffered() const override;
+    bool HasRedDot() const override;
+    bool IsKnown() const override { return HasDone(GameStatsType::HasIllustratedGetReward); }
+    bool NeedsFinger() const override { return HasRedDot(); }
+    void OnTap() override;
+};
+
+// What there is to say of a page, and its claim.
+struct ESIllustratedUnlockInfo : WidgetOf<Illustrated> {
+    ImageElement E_IconImage{this, "Slot/E_Icon"};
+    LabelElement E_TitleRichTextPanel{this, "E_Title"};
+    LabelElement E_EditionRichTextPanel{this, "E_Edition"};
+    LabelElement E_DescRichTextPanel{this, "E_Desc"};
+    WidgetElement<ESGetBtn> esUnlockBtn{this, "ES_UnlockBtn"};
+
+    void RegisterUIEvent() override;
+    void Refresh() override;
+};
+
 // Lies over the scene of the collection and shows how near the next gems are.
 struct UIIllustrated : WidgetOf<IllustratedComponent> {
+    WidgetElement<ESIllustratedUnlockInfo> esIllustratedUnlockInfo{this, "UIFit/Panel/ES_IllustratedUnlockInfo"};
     WidgetElement<ESCloseBtn> esCloseBtn{this, "UIFit/Panel/EG_Bottom/ES_CloseBtn"};
     WidgetElement<ESProgressBar> esProgressBar{this, "UIFit/Panel/EG_Bottom/ES_ProgressBar"};
     ImageElement E_IconImage{this, "UIFit/Panel/EG_Bottom/E_Icon"};
@@ -30,6 +57,12 @@ struct UIIllustrated : WidgetOf<IllustratedComponent> {
     void Refresh() override;
     void HideWindow() override;
 };
+
+namespace UIIllustratedSystem {
+
+void ShowPage(UIIllustrated& self, const Ref<Illustrated>& page);  // none: nothing to say
+
+}  // namespace UIIllustratedSystem
 
 void IllustratedGetGemRewardEventUIIllustratedFlyCurrency(EntityScene& scene,
                                                           const IllustratedGetGemRewardEvent& event);

@@ -1,13 +1,16 @@
 #include "screens/collection/illustrated_view.h"
 
-#include "shell/assets.h"
-#include "shell/effects.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/scene_node_pool.h"
+#include "config/rows/app.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "shell/assets.h"
+#include "shell/effects.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node_pool.h"
+#include "view/camera/camera_helper.h"
 #include "view/common/stage_nodes.h"
 #include "view/skeleton/skel_view_component.h"
 
@@ -19,6 +22,8 @@ namespace {
 constexpr float firstRowY = 8.6f, rowHeight = 3.54f, columnX = 4.06f;
 constexpr float leaveX = 11;  // out of sight
 constexpr float laneX = 0.5f;
+constexpr float overPanel = 3;  // how far above the middle of the picture there is most to see
+constexpr int rowsInSight = 4;
 
 float Draw(const std::vector<float>& range) {
     return RandomGenerator::RandFloat(range.at(0), range.at(1));
@@ -45,7 +50,15 @@ void Load(IllustratedView& self, Host::Node parent, Host::Vec3 position, bool fl
     }
     self.esIllustratedInfo = AddWidget<ESIllustratedInfo>(self, NeedChild(node, "3DCanvas/已解锁/ES_IllustratedInfo"));
     self.esIllustratedInfo->ShowWindow(data);
+    OnClick(*NeedChild(node, "3DCanvas/E_Look").Get<Host::Button>(), self, [](IllustratedView& self) {
+        auto window = UIComponentSystem::GetWindow<UIIllustrated>();
+        if (window) UIIllustratedSystem::ShowPage(*window, self.GetParent<Illustrated>());
+    });
     Refresh(self);
+}
+
+void LookAt(const IllustratedView& self) {
+    CameraHelper::MovePosition({0, self.templateObjTransform.WorldPosition().y - overPanel});
 }
 
 void Refresh(IllustratedView& self) {
@@ -133,7 +146,7 @@ Ref<IllustratedPeopleView> AddPeople(IllustratedComponentView& self) {
 void SendPerson(IllustratedComponentView& self, int rows) {
     auto height = [&] {
         float row = static_cast<float>(RandomGenerator::RandomNumber(0, rows + 1));
-        return firstRowY - (row - 0.5f) * rowHeight + 0.5f;
+        return self.templateObjTransform.WorldPosition().y + firstRowY - (row - 0.5f) * rowHeight + 0.5f;
     };
     float side = Side() * leaveX;
     Host::Vec3 start{side, height()}, end{-side, height()};
@@ -184,6 +197,15 @@ void RefreshGuide(IllustratedComponentView& self) {
     if (!isWanted) self.finger = nullptr;
 }
 
+// The player sees what comes next, but not all that is still far away.
+void RefreshRange(const IllustratedComponentView& self) {
+    const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
+    int lastRow = std::min(GetMaxLine(self) + 3, (DataOf(self).list.Count() - 1) / 2);
+    float below = rowHeight * static_cast<float>(std::max(lastRow - rowsInSight, 0));
+    CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0) - below, row.YRange.at(1),
+                               row.SizeRange.at(0), row.SizeRange.at(1));
+}
+
 }  // namespace
 
 void OnDestroy(IllustratedComponentView& self) {
@@ -206,6 +228,7 @@ void Load(IllustratedComponentView& self, Host::Node parent) {
 
 void Show(IllustratedComponentView& self) {
     self.isShown = true;
+    RefreshRange(self);
     SetActive(self.templateObjTransform, true);
     SetActive(self.environmentView, true);
     RefreshGuide(self);

@@ -19,6 +19,7 @@ namespace IllustratedViewSystem {
 
 void Load(IllustratedView& self, Host::Node parent, Host::Vec3 position, bool flip);
 void Refresh(IllustratedView& self);
+void LookAt(const IllustratedView& self);  // the camera glides there
 
 }  // namespace IllustratedViewSystem
 

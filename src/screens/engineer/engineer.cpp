@@ -2,10 +2,11 @@
 
 #include <cmath>
 
-#include "shell/formats.h"
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/popups/get_reward.h"
 
 namespace Corvane {

@@ -1,9 +1,10 @@
 #include "screens/equipment/equipment_info.h"
 
-#include "shell/rich_text.h"
+#include "config/rows/equipment.h"
 #include "features/equipment/ceo.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_upgrade.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -2,9 +2,10 @@
 
 #include <array>
 
+#include "config/rows/equipment.h"
+#include "host/text/format.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
-#include "host/text/format.h"
 
 namespace Corvane {
 

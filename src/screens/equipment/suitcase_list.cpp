@@ -1,9 +1,11 @@
 #include "screens/equipment/suitcase_list.h"
 
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
+#include "config/rows/equipment.h"
 #include "config/tables.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_look.h"
+#include "shell/rich_text.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {

@@ -1,9 +1,10 @@
 #include "screens/flying_objects/air_drop.h"
 
-#include "shell/assets.h"
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "ui/popups/get_reward.h"
 #include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"

@@ -2,11 +2,13 @@
 
 #include <cmath>
 
+#include "config/rows/ad.h"
+#include "config/rows/flying_object.h"
+#include "features/store/packs.h"
+#include "features/store/store.h"
 #include "shell/assets.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
-#include "features/store/packs.h"
-#include "features/store/store.h"
 #include "ui/kit/texts.h"
 #include "ui/popups/currency_bar.h"
 

@@ -1,9 +1,10 @@
 #include "screens/flying_objects/helipad.h"
 
-#include "shell/assets.h"
+#include "config/rows/ad.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
 #include "screens/flying_objects/gift.h"
+#include "shell/assets.h"
 #include "ui/kit/films.h"
 #include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "shell/assets.h"
-#include "shell/l10n.h"
+#include "config/rows/app.h"
 #include "features/guide/guide.h"
 #include "framework/entity/scene.h"
 #include "host/text/utf8.h"
+#include "shell/assets.h"
+#include "shell/l10n.h"
 #include "ui/kit/buttons.h"
 
 namespace Corvane {

@@ -1,11 +1,12 @@
 #include "screens/ocean_trade/ocean_trade_end.h"
 
-#include "shell/assets.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
 #include "framework/entity/scene.h"
 #include "host/scene/tween.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 #include "ui/popups/currency_bar.h"
 

@@ -1,5 +1,7 @@
 #include "screens/ocean_trade/ocean_trade_enter.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/ocean_trade.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
 #include "ui/framework/window.h"

@@ -1,5 +1,7 @@
 #include "screens/ocean_trade/port_load_point.h"
 
+#include "config/rows/ad.h"
+
 namespace Corvane {
 
 void ESPortLoadPoint::RegisterUIEvent() {

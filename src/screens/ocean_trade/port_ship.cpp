@@ -1,15 +1,16 @@
 #include "screens/ocean_trade/port_ship.h"
 
-#include "shell/assets.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/rich_text.h"
-#include "shell/settings.h"
+#include "config/rows/ocean_trade.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
 #include "host/scene/tween.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/rich_text.h"
+#include "shell/settings.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {

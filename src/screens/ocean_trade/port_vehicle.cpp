@@ -2,14 +2,15 @@
 
 #include <algorithm>
 
-#include "shell/assets.h"
-#include "shell/resources_path_wrap.h"
+#include "config/rows/ocean_trade.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"
 #include "host/scene/tween.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/ocean_trade/port_ship.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {

@@ -1,9 +1,11 @@
 #include "screens/progression/achievement_page.h"
 
-#include "shell/formats.h"
-#include "shell/rich_text.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 #include "ui/popups/currency_bar.h"
 

@@ -1,10 +1,12 @@
 #include "screens/progression/dev_evaluation_page.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/season.h"
+#include "model/kit/feature.h"
+#include "model/world/world.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
-#include "model/kit/feature.h"
-#include "model/world/world.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "config/rows/ad.h"
+#include "config/rows/research.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "ui/main/main_window.h"

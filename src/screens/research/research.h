@@ -32,7 +32,8 @@ void OnCloseUI(ESResearchBtn& self);
 
 }  // namespace ESResearchBtnSystem
 
-// A page of the research as a tab: the picture of what comes next there, or a lock. Whoever owns it says what a tap does.
+// A page of the research as a tab: the picture of what comes next there, or a lock. Whoever owns it says what a tap
+// does.
 struct ESResearchPageBtn : WidgetOf<ResearchPage> {
     Link<ResearchItem> currentItem;  // whose picture it shows
     bool isSelect = false;

@@ -1,12 +1,13 @@
 #include "screens/settings/settings.h"
 
-#include "shell/l10n.h"
-#include "shell/settings.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/economy/wallet.h"
 #include "model/events/app_events.h"
+#include "shell/l10n.h"
+#include "shell/settings.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -1,5 +1,6 @@
 #include "screens/store/ad_ticket_list.h"
 
+#include "config/rows/store.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
 #include "ui/kit/films.h"

@@ -1,11 +1,13 @@
 #include "screens/store/gem_list.h"
 
-#include "shell/formats.h"
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
+#include "config/rows/store.h"
 #include "config/tables.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
 #include "screens/store/store_window.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/kit/films.h"
 #include "ui/popups/currency_bar.h"
 

@@ -1,5 +1,7 @@
 #include "screens/store/offline_revenue.h"
 
+#include "config/rows/ad.h"
+#include "features/guide/guide.h"
 #include "model/economy/offline_revenue.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"
@@ -52,6 +54,12 @@ void UIOfflineRevenue::Refresh() {
 void UIOfflineIncomeHelper::ShowOfflineIncome(EntityScene& scene) {
     auto income = scene.GetComponent<OfflineRevenueComponent>();
     if (income && GetRewardValue(*income) > 0) UIComponentSystem::ShowWindow<UIOfflineRevenue>(income);
+}
+
+void OfflineRevenueViewComponentSystem::ShowOfflineRevenue(OfflineRevenueViewComponent& self) {
+    EntityScene& scene = *self.DomainScene();
+    UIComponentSystem::HideWindow<UIOfflineRevenue>();
+    if (GuideHelper::IsFinish(scene)) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
 }
 
 void AppFocusEventOfflineIncomeShow(EntityScene& scene, const AppFocusEvent& event) {

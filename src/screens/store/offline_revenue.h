@@ -23,6 +23,15 @@ void ShowOfflineIncome(EntityScene& scene);  // if there is any
 
 }  // namespace UIOfflineIncomeHelper
 
+// When the game is entered.
+struct OfflineRevenueViewComponent : Entity {};
+
+namespace OfflineRevenueViewComponentSystem {
+
+void ShowOfflineRevenue(OfflineRevenueViewComponent& self);  // not to a player who is still being led
+
+}  // namespace OfflineRevenueViewComponentSystem
+
 void AppFocusEventOfflineIncomeShow(EntityScene& scene, const AppFocusEvent& event);
 
 }  // namespace Corvane

@@ -1,5 +1,7 @@
 #include "screens/store/packs_list.h"
 
+#include "config/rows/reward.h"
+#include "config/rows/store.h"
 #include "features/equipment/ceo.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/store/shelf.h"

@@ -1,11 +1,12 @@
 #include "screens/store/remove_ad.h"
 
-#include "shell/formats.h"
+#include "config/rows/store.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
 #include "screens/store/store_window.h"
+#include "shell/formats.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"
 #include "ui/kit/products.h"

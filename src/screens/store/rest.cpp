@@ -1,5 +1,6 @@
 #include "screens/store/rest.h"
 
+#include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_sdk_wrapper.h"

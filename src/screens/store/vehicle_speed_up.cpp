@@ -20,7 +20,18 @@ void ShowWhenFree(EntityScene& scene) {
     UIComponentSystem::ShowWindow<UIVehicleSpeedUpPurchase>();
 }
 
+// One that runs already only gets longer; the player must get out of here all the same.
+void OnGet(UIGetVehicleSpeedUp& self) {
+    VehicleSpeedUpComponentSystem::StartAction(*InGameStoreHelper::Get<VehicleSpeedUpComponent>(self));
+    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::GetSpeedUp);
+    UIWindowSystem::Close(self);
+}
+
 }  // namespace
+
+void UIGetVehicleSpeedUp::RegisterUIEvent() {
+    OnClick(esGetBtn, *this, OnGet);
+}
 
 void UIVehicleSpeedUpPurchase::RegisterUIEvent() {
     ClosesWindow(esCloseBtn, *this);

@@ -7,6 +7,12 @@
 
 namespace Corvane {
 
+// Hands out the first free period.
+struct UIGetVehicleSpeedUp : Widget {
+    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    void RegisterUIEvent() override;
+};
+
 // Offers to keep the speed-up for good. Opens by itself once after each free period.
 struct UIVehicleSpeedUpPurchase : Widget {
     WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "Panel/ES_RealCurrencyBtn"};

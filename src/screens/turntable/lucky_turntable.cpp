@@ -1,13 +1,15 @@
 #include "screens/turntable/lucky_turntable.h"
 
-#include "shell/assets.h"
-#include "shell/formats.h"
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
+#include "config/rows/turntable.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "shell/assets.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 

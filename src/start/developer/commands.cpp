@@ -7,8 +7,7 @@
 #include <limits>
 #include <sstream>
 
-#include "shell/l10n.h"
-#include "start/daily_midnight_cycle.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
@@ -26,6 +25,8 @@
 #include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
+#include "shell/l10n.h"
+#include "start/daily_midnight_cycle.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -120,23 +121,22 @@ void OpenSuitcase(EntityScene& scene, const std::string& text) {
     SuitcaseSystem::GetRewardCount(*suitcase);
 }
 
-// The page that the present world is at; none while it is locked.
-Ref<ResearchPage> OpenResearchPage(EntityScene& scene) {
-    auto page = ResearchComponentSystem::GetCurPage(*ResearchHelper::GetCurrent(scene));
-    return page && page->isUnlock ? page : nullptr;
+// The page that the present world is at.
+Ref<ResearchPage> CurrentResearchPage(EntityScene& scene) {
+    return ResearchComponentSystem::GetCurPage(*ResearchHelper::GetCurrent(scene));
 }
 
 void AddResearchExp(EntityScene& scene, const std::string&) {
-    if (auto page = OpenResearchPage(scene)) ResearchPageSystem::AddExp(*page, 10);
+    if (auto page = CurrentResearchPage(scene)) ResearchPageSystem::AddExp(*page, 10);
 }
 
 void CompleteResearch(EntityScene& scene, const std::string&) {
-    auto page = OpenResearchPage(scene);
-    if (!page) return;
+    auto page = CurrentResearchPage(scene);
+    if (!page || !page->isUnlock) return;
     ResearchPageSystem::PopulateToUpgradeList(*page);
     auto item = ResearchPageSystem::GetCurrentResearchItem(*page);
     if (!item) return;
-    if (!ResearchItemSystem::IsMax(*item)) ResearchItemSystem::DoLevelUp(*item);
+    while (!ResearchItemSystem::IsMax(*item)) ResearchItemSystem::DoLevelUp(*item);
     ResearchItemSystem::FinishAction(*item);
     ResearchItemSystem::Unlock(*item);
 }

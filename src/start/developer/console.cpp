@@ -1,9 +1,9 @@
 #include "start/developer/console.h"
 
-#include "start/developer/commands.h"
 #include "host/assets/script_factory.h"
 #include "host/assets/template.h"
 #include "model/economy/numeric_helper.h"
+#include "start/developer/commands.h"
 
 namespace Corvane {
 
@@ -56,6 +56,7 @@ void InGameConsoleCustom::Write(const std::string& text) {
 }
 
 void GameDebugConsole::OnCreated() {
+    if (!isActive) return panel.SetActive(false);
     DeveloperPanel::OnCreated();
     moneyBtn->AddListener([this] { NumericHelper::AddCurrency({CurrencyType::Money, ReadAmount(field->Text()), 0}); });
 }
@@ -70,8 +71,9 @@ void RegisterDeveloperScripts() {
          Field("field", &InGameConsoleCustom::field), Field("buttons", &InGameConsoleCustom::buttons),
          Field("log", &InGameConsoleCustom::log)});
     ScriptFactory::Add<GameDebugConsole>(
-        "developer_money", {Field("fingers", &GameDebugConsole::fingers), Field("panel", &GameDebugConsole::panel),
-                            Field("field", &GameDebugConsole::field), Field("button", &GameDebugConsole::moneyBtn)});
+        "developer_money", {Field("usable", &GameDebugConsole::isActive), Field("fingers", &GameDebugConsole::fingers),
+                            Field("panel", &GameDebugConsole::panel), Field("field", &GameDebugConsole::field),
+                            Field("button", &GameDebugConsole::moneyBtn)});
 }
 
 void ShowDeveloperTools() {

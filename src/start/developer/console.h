@@ -50,6 +50,7 @@ private:
 // Adds money.
 class GameDebugConsole : public DeveloperPanel {
 public:
+    bool isActive = false;  // else it never opens
     Host::Part<Host::Button> moneyBtn;
 
     void OnCreated() override;

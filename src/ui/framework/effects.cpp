@@ -1,14 +1,15 @@
 #include "ui/framework/effects.h"
 
-#include "shell/assets.h"
-#include "shell/effects.h"
-#include "shell/global.h"
-#include "shell/resources_path_wrap.h"
-#include "shell/scene_node_pool.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
 #include "host/scene/tween.h"
 #include "host/ui/canvas.h"
+#include "shell/assets.h"
+#include "shell/effects.h"
+#include "shell/global.h"
+#include "shell/node_extension.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node_pool.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -73,9 +74,7 @@ Host::Task<> FadeNoInteractiveButton(Host::Part<Host::Button> button) {
 namespace ParticleHelper {
 
 void Punch(Host::Node node) {
-    Host::Tween::KillAll(node, true);
-    node.SetLocalScale({1, 1});
-    Host::PunchScale(node, 0.3f, 0.3f, 1, 1);
+    DoPunch(node);
 }
 
 }  // namespace ParticleHelper

@@ -48,6 +48,7 @@ public:
 
 private:
     void AddMissing(std::vector<std::string>& missing) const override;
+    void WakeGuest() const override { Get(); }
     mutable Link<Entity> guest_;
     mutable bool isAsked_ = false;
 };

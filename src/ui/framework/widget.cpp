@@ -1,5 +1,7 @@
 #include "ui/framework/widget.h"
 
+#include <ranges>
+
 #include "framework/core/log.h"
 #include "framework/entity/root.h"
 #include "model/world/world.h"
@@ -67,6 +69,12 @@ std::vector<std::string> Element::MissingIn(const Widget& widget) {
         element->AddMissing(missing);
     }
     return missing;
+}
+
+void Element::WakeGuests(const Widget& widget) {
+    std::vector<const Element*> elements;
+    for (const Element* element = widget.lastElement_; element; element = element->before_) elements.push_back(element);
+    for (const Element* element : elements | std::views::reverse) element->WakeGuest();
 }
 
 void GuideElement::ShowFinger(bool isShown) {

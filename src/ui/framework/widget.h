@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "shell/game_stats.h"
-#include "shell/node_extension.h"
 #include "framework/entity/entity.h"
 #include "framework/systems/types.h"
 #include "host/base/task.h"
 #include "host/ui/widgets.h"
+#include "shell/game_stats.h"
+#include "shell/node_extension.h"
 
 // The pattern of every window, widget and overlay; README.md has an example.
 namespace Corvane {
@@ -67,12 +67,16 @@ public:
     // What the template lacks of all that the widget and the widgets in it list. For tests.
     static std::vector<std::string> MissingIn(const Widget& widget);
 
+    // Brings to life what has no use in the code that would do it: the guests, in the order of the list.
+    static void WakeGuests(const Widget& widget);
+
 protected:
     virtual ~Element() = default;
     Host::Node Find() const;
     Host::Node Need() const;  // throws NoneUsed with the names of widget and path
     Widget& Owner() const { return owner_; }
     virtual void AddMissing(std::vector<std::string>& missing) const = 0;
+    virtual void WakeGuest() const {}
     void AddMissingInside(std::vector<std::string>& missing, const Ref<Widget>& sample, Host::Node node) const;
     std::string Describe() const;
 

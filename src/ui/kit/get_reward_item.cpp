@@ -1,5 +1,6 @@
 #include "ui/kit/get_reward_item.h"
 
+#include "config/rows/reward.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/resources_path_wrap.h"

@@ -1,10 +1,12 @@
 #include "ui/logistics/hub_sale.h"
 
-#include "shell/formats.h"
+#include "config/rows/ad.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "shell/formats.h"
 #include "ui/framework/effects.h"
 #include "ui/popups/currency_bar.h"
 #include "view/hub/cargo_hub_view.h"

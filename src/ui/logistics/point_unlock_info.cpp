@@ -1,5 +1,6 @@
 #include "ui/logistics/point_unlock_info.h"
 
+#include "config/rows/ad.h"
 #include "framework/entity/scene.h"
 #include "model/world/world.h"
 

@@ -1,5 +1,7 @@
 #include "ui/logistics/speed_road_unlock_info.h"
 
+#include "config/rows/ad.h"
+
 namespace Corvane {
 
 namespace {

@@ -1,9 +1,10 @@
 #include "ui/logistics/vehicle_emj.h"
 
-#include "shell/assets.h"
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
+#include "shell/assets.h"
 #include "view/seams.h"
 
 namespace Corvane {

@@ -6,50 +6,18 @@
 
 namespace Corvane {
 
-namespace {
-
-// The order in which they appear.
-constexpr GuestElement UIMain::*parts[] = {
-    &UIMain::esNewProductionLineUnlockInfo,
-    &UIMain::esResearchBtn,
-    &UIMain::esSideBarAdDoubleIncome,
-    &UIMain::esSideBarAdDoubleSpeed,
-    &UIMain::esSideBarAdVehicleSpeed,
-    &UIMain::esSideBarAdUnloadSpeed,
-    &UIMain::esSpecialAd,
-    &UIMain::esAchievementBtn,
-    &UIMain::esPiggyBankBtn,
-    &UIMain::esSlewingBtn,
-    &UIMain::esQuestBar,
-    &UIMain::esEngineerBtn,
-    &UIMain::esVehicleSpeedUpBtn,
-    &UIMain::esStoreBtn,
-    &UIMain::esCeoBtn,
-    &UIMain::esDevEvaBtn,
-    &UIMain::esPreWorldBtn,
-    &UIMain::esNextWorldBtn,
-    &UIMain::esOceanTradeBtn,
-    &UIMain::esVehicleSpeedUpPurchaseTipBtn,
-    &UIMain::esRemoveAdBtn,
-    &UIMain::esSpeedRoadTipBtn,
-    &UIMain::esFlyObjectTipBtn,
-    &UIMain::esAirDropTipBtn,
-    &UIMain::esInformationGroup,
-};
-
-}  // namespace
-
 void UIMain::ShowWindow(const Ref<Entity>&) {
     UIComponentSystem::ShowWindow<UICurrencyBar>();
     GuideFingersSystem::Get().mainScreen = uiTransform;
-    for (auto part : parts) (this->*part).Get();
+    Element::WakeGuests(*this);
     Refresh();
 }
 
 void UIMain::Refresh() {
     UIMainSystem::RunAll<&UIMain::esPreWorldBtn, &UIMain::esNextWorldBtn, &UIMain::esResearchBtn,
-                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esSlewingBtn,
-                         &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(*this);
+                         &UIMain::esNewProductionLineUnlockInfo, &UIMain::esAchievementBtn, &UIMain::esIllustratedBtn,
+                         &UIMain::esSlewingBtn, &UIMain::esPiggyBankBtn, &UIMain::esQuestBar, &UIMain::esEngineerBtn>(
+        *this);
 }
 
 namespace UIMainSystem {

@@ -12,7 +12,7 @@
 namespace Corvane {
 
 // Everything that stays over the world while the player plays. It only arranges: each widget decides itself whether it
-// is seen and what it shows.
+// is seen and what it shows. They appear in this order.
 struct UIMain : Widget {
     GuestElement esNewProductionLineUnlockInfo{this, "Panel/ES_NewProductionLineUnlockInfo"};
     GuestElement esResearchBtn{this, "Panel/EG_BottomGroup/ES_ResearchBtn"};
@@ -22,6 +22,7 @@ struct UIMain : Widget {
     GuestElement esSideBarAdUnloadSpeed{this, "Panel/EG_RightGroup2/ES_SideBarAdUnloadSpeed"};
     GuestElement esSpecialAd{this, "Panel/EG_RightGroup/ES_SpecialAd"};
     GuestElement esAchievementBtn{this, "Panel/EG_BottomGroup/ES_AchievementBtn"};
+    GuestElement esIllustratedBtn{this, "Panel/EG_BottomGroup/ES_IllustratedBtn"};
     GuestElement esPiggyBankBtn{this, "Panel/EG_RightGroup/ES_PiggyBankBtn"};
     GuestElement esSlewingBtn{this, "Panel/EG_RightGroup/ES_SlewingBtn"};
     GuestElement esQuestBar{this, "Panel/ES_QuestBar"};

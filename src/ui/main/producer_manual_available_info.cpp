@@ -1,5 +1,6 @@
 #include "ui/main/producer_manual_available_info.h"
 
+#include "config/rows/ad.h"
 #include "model/world/world.h"
 #include "view/seams.h"
 

@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
+#include "config/rows/producer.h"
+#include "config/tables.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
-#include "config/tables.h"
 
 namespace Corvane {
 

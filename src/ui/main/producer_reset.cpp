@@ -1,8 +1,10 @@
 #include "ui/main/producer_reset.h"
 
+#include "config/rows/ad.h"
+#include "config/rows/producer.h"
+#include "config/tables.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
-#include "config/tables.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

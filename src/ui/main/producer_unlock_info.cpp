@@ -1,5 +1,6 @@
 #include "ui/main/producer_unlock_info.h"
 
+#include "config/rows/ad.h"
 #include "features/guide/guide.h"
 #include "framework/entity/scene.h"
 #include "model/production/producer_component.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "shell/assets.h"
-#include "shell/rich_text.h"
+#include "config/rows/ad.h"
+#include "config/rows/producer.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/entity/root.h"
@@ -16,6 +16,8 @@
 #include "model/production/production_process.h"
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
+#include "shell/assets.h"
+#include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_reset.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/reward.h"
 #include "shell/resources_path_wrap.h"
 #include "ui/framework/effects.h"
 #include "ui/main/main_window.h"

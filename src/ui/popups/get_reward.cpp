@@ -1,5 +1,7 @@
 #include "ui/popups/get_reward.h"
 
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/store/packs.h"
 #include "ui/popups/currency_bar.h"

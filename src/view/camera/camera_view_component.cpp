@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "shell/effects.h"
 #include "host/ui/canvas.h"
+#include "shell/effects.h"
 #include "view/camera/camera_helper.h"
 
 namespace Corvane {
@@ -20,8 +20,8 @@ void Awake(CameraViewComponent& self) {
 namespace CameraCanMoveComponentSystem {
 
 void AddOpenedUI(CameraCanMoveComponent& self, const std::string& window) {
-    constexpr const char* filterUIList[] = {"UIMain", "UIAdInterstitialTip", "UICurrencyBar", "UIGuide",
-                                            "UIBeginGuideMask"};
+    constexpr const char* filterUIList[] = {"UIMain",  "UIAdInterstitialTip", "UICurrencyBar",
+                                            "UIGuide", "UIBeginGuideMask",    "UIIllustrated"};
     auto& opened = self.openedOtherUIList;
     if (std::ranges::count(filterUIList, window) || std::ranges::count(opened, window)) return;
     opened.push_back(window);

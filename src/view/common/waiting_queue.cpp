@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/world/vehicle.h"
 #include "view/vehicle/vehicle_view.h"

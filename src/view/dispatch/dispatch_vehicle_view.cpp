@@ -1,8 +1,9 @@
-#include "shell/effects.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/dispatch.h"
+#include "shell/effects.h"
 #include "view/dispatch/dispatch_view.h"
 
 namespace Corvane::DispatchVehicleViewSystem {

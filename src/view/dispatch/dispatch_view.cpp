@@ -1,5 +1,6 @@
 #include "view/dispatch/dispatch_view.h"
 
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/producer.h"

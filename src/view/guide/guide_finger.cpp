@@ -2,14 +2,14 @@
 
 #include <tuple>
 
-#include "shell/assets.h"
-#include "shell/global.h"
-#include "shell/node_extension.h"
-#include "shell/resources_path_wrap.h"
 #include "framework/entity/root.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"
 #include "host/ui/canvas.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/node_extension.h"
+#include "shell/resources_path_wrap.h"
 #include "view/camera/camera_helper.h"
 
 namespace Corvane {
@@ -105,7 +105,7 @@ void LateUpdate(GuideFingers& self) {
 
 Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent) {
     auto finger = owner.AddChild<BeginnerGuideFingerView>();
-    if (AssetManagementHelper::PathOf(ResourcesPathWrap::GuideUI).empty()) return finger;
+    if (ResourcesComponentSystem::GetPath(ResourcesPathWrap::GuideUI).empty()) return finger;
     finger->fingerSceneNode = AssetManagementHelper::Instantiate(ResourcesPathWrap::GuideUI, parent);
     SetActive(finger->fingerSceneNode, false);
     GuideFingersSystem::Get().fingers.push_back(finger);

@@ -1,3 +1,4 @@
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"

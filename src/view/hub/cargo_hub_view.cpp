@@ -1,5 +1,7 @@
 #include "view/hub/cargo_hub_view.h"
 
+#include "config/rows/app.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/core/random.h"

@@ -1,6 +1,6 @@
 #include "view/producer/producer_view.h"
 
-#include "shell/game_stats.h"
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
@@ -9,6 +9,7 @@
 #include "model/production/speed_road.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 #include "view/audio/audio_player.h"
 #include "view/guide/guide_finger.h"
 #include "view/producer/auto_work.h"

@@ -1,5 +1,6 @@
 #include "view/skeleton/sound_event_script.h"
 
+#include "config/rows/app.h"
 #include "config/tables.h"
 #include "host/text/trim.h"
 #include "view/audio/audio_player.h"

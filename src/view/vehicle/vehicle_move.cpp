@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"

@@ -2,8 +2,7 @@
 
 #include <cmath>
 
-#include "shell/assets.h"
-#include "shell/scene_node_pool.h"
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object.h"
 #include "features/store/side_bar_ads.h"
@@ -16,6 +15,8 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "shell/assets.h"
+#include "shell/scene_node_pool.h"
 #include "view/common/stage_nodes.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/hub/cargo_hub_view.h"

@@ -1,7 +1,7 @@
 #include "view/world/world_view.h"
 
-#include "shell/assets.h"
-#include "shell/resources_path_wrap.h"
+#include "config/rows/app.h"
+#include "config/rows/quest.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "host/scene/tween.h"
@@ -12,6 +12,8 @@
 #include "model/production/producer_component.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "shell/assets.h"
+#include "shell/resources_path_wrap.h"
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_helper.h"
 #include "view/dispatch/dispatch_view.h"
@@ -112,6 +114,7 @@ void ShowIllustrated(WorldView& self) {
     if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
         ProductionLineComponentViewSystem::Hide(*lines);
     }
+    self.placeBefore = Host::Camera::Main().GetNode().WorldPosition();
     const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
     SetCameraRange(row);
     CameraHelper::SetPosition({0, row.PosY});

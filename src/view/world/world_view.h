@@ -24,6 +24,7 @@ struct WorldView : Entity {
     Link<AudioPlayerViewComponent> audioPlayerViewComponent;
     Link<Entity> esUnlockFirstChild;
     bool isLoad = false;
+    Host::Vec3 placeBefore;  // of the camera, while it sees the collection
 };
 void Awake(WorldView& self);
 
@@ -38,7 +39,7 @@ void Hide(WorldView& self);
 
 // The camera either sees the production lines or the collection.
 void ShowProductionLine(WorldView& self);
-void ShowIllustrated(WorldView& self);
+void ShowIllustrated(WorldView& self);  // the garden of the collection, until ShowProductionLine
 const DocCamera& GetCurDocCamera(const WorldView& self);
 void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize = false);
 void SetCurCameraPos(WorldView& self);

@@ -1,3 +1,7 @@
+#include "config/rows/gate.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
+#include "config/rows/store.h"
 #include "features/battle_pass/battle_pass.h"
 
 #include <gmock/gmock.h>

@@ -1,7 +1,12 @@
+#include "config/rows/quest.h"
 #include "features/collection/illustrated.h"
 
 #include "features/types.h"
 #include "model/economy_game.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/start_producer.h"
+#include "model/world/world.h"
 
 using namespace Corvane;
 using namespace IllustratedComponentSystem;
@@ -14,10 +19,14 @@ struct IllustratedTest : testing::Test {
             tables->TbIllustratedConfig,
             {.IllustratedFeatureId = 1, .IllustratedFinishProgressValue = 10, .IllustratedFinishProgressReward = 5});
         TestTables::Add(tables->TbIllustrated, {{.Id = 7, .ItemId = 1, .Level = 0, .RewardValue = 4},
-                                                {.Id = 5, .ItemId = 1, .Level = 1, .RewardValue = 25}});
-        game.Scene()->AddComponent<IllustratedComponent>();
+                                                {.Id = 5, .ItemId = 1, .Level = 1, .RewardValue = 25},
+                                                {.Id = 8, .ItemId = 4}});  // of the second world
+        game.Scene()->AddComponent<WorldComponent>();
+        WorldHelper::GetChild(*game.Scene(), 1)->AddComponent<IllustratedComponent>();
     }
-    IllustratedComponent& Album() { return *game.Scene()->GetComponent<IllustratedComponent>(); }
+    IllustratedComponent& Album() {
+        return *WorldHelper::GetChild(*game.Scene(), 1)->GetComponent<IllustratedComponent>();
+    }
     Illustrated& Page(int id) { return *Album().list.Get(id); }
 
     SmallEconomy tables;
@@ -40,10 +49,21 @@ TEST_F(IllustratedTest, ClaimedPagesBringGems) {
     EXPECT_EQ(Album().rewardCount, 9);
 }
 
+TEST_F(IllustratedTest, WorkshopsOpenWhatTheyMake) {
+    Producer& producer = StartProducer(*ProducerHelper::GetProducerById(*game.Scene(), 1));
+    UnlockChild(Album(), producer);
+    EXPECT_TRUE(Page(7).isUnlock);
+    EXPECT_FALSE(Page(5).isUnlock);
+    RebuildProducer(producer);
+    Page(7).isUnlock = false;
+    UnlockMade(Album());
+    EXPECT_TRUE(Page(7).isUnlock && Page(5).isUnlock);
+}
+
 TEST_F(IllustratedTest, ASavedAlbumGetsNewPages) {
     IllustratedSystem::Unlock(Page(5));
     TestTables::Add(tables->TbIllustrated, {{.Id = 9, .ItemId = 2}});
-    game.Reload<IllustratedComponent>();
+    game.Reload<WorldComponent>();
     EXPECT_EQ(Album().list.Count(), 3);
     EXPECT_TRUE(Page(5).isUnlock);
     EXPECT_FALSE(Page(9).isUnlock);

@@ -1,3 +1,4 @@
+#include "config/rows/engineer.h"
 #include "features/engineer/engineer.h"
 
 #include "features/types.h"

@@ -1,3 +1,5 @@
+#include "config/rows/equipment.h"
+#include "config/rows/gate.h"
 #include "features/equipment/ceo.h"
 #include "features/equipment/suitcase.h"
 #include "features/types.h"

@@ -2,6 +2,9 @@
 
 #include <set>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/world.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/types.h"

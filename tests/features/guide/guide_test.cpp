@@ -1,3 +1,4 @@
+#include "config/rows/app.h"
 #include "features/guide/guide.h"
 
 #include "framework/systems/entity_event_system.h"

@@ -1,3 +1,4 @@
+#include "config/rows/ocean_trade.h"
 #include "features/ocean_trade/ocean_trade.h"
 
 #include "features/types.h"

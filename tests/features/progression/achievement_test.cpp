@@ -1,3 +1,5 @@
+#include "config/rows/season.h"
+#include "config/rows/world.h"
 #include "features/progression/achievement.h"
 
 #include "features/types.h"

@@ -1,3 +1,4 @@
+#include "config/rows/season.h"
 #include "features/progression/dev_evaluation.h"
 
 #include "features/battle_pass/battle_pass.h"

@@ -1,3 +1,5 @@
+#include "config/rows/quest.h"
+#include "config/rows/reward.h"
 #include "features/progression/quest.h"
 
 #include "config/tables.h"

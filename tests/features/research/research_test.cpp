@@ -1,3 +1,4 @@
+#include "config/rows/research.h"
 #include "features/research/research.h"
 
 #include <gmock/gmock.h>

@@ -1,3 +1,5 @@
+#include "config/rows/gate.h"
+#include "config/rows/offer.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"
 #include "features/store/side_bar_information.h"

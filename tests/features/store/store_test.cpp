@@ -1,3 +1,7 @@
+#include "config/rows/equipment.h"
+#include "config/rows/gate.h"
+#include "config/rows/store.h"
+#include "config/rows/vehicle.h"
 #include "features/store/store.h"
 
 #include "features/store/ad_tickets.h"

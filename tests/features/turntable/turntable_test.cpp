@@ -1,3 +1,4 @@
+#include "config/rows/turntable.h"
 #include "features/turntable/turntable.h"
 
 #include "framework/core/random.h"

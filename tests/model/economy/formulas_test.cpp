@@ -1,3 +1,5 @@
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "model/economy/formulas.h"
 
 #include <cmath>

@@ -1,3 +1,5 @@
+#include "config/rows/offer.h"
+#include "config/rows/reward.h"
 #include "model/economy/wallet.h"
 
 #include <limits>

@@ -1,3 +1,4 @@
+#include "config/rows/gate.h"
 #include "model/kit/available.h"
 
 #include "framework/core/time.h"

@@ -1,3 +1,5 @@
+#include "config/rows/gate.h"
+#include "config/rows/station.h"
 #include "model/fixture.h"
 #include "model/kit/chain_owner.h"
 #include "model/kit/unlock.h"

@@ -1,3 +1,5 @@
+#include "config/rows/gate.h"
+#include "config/rows/station.h"
 #include "model/kit/feature.h"
 
 #include "config/tables.h"

@@ -1,5 +1,9 @@
 #pragma once
 
+#include "config/rows/app.h"
+#include "config/rows/gate.h"
+#include "config/rows/station.h"
+#include "config/rows/world.h"
 #include "model/fixture.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"

@@ -1,3 +1,4 @@
+#include "config/rows/gate.h"
 #include "model/production/producer.h"
 
 #include "model/economy/price.h"

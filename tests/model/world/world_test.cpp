@@ -1,3 +1,4 @@
+#include "config/rows/gate.h"
 #include "model/world/world.h"
 
 #include "model/economy/price.h"

@@ -1,3 +1,6 @@
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/speed_road.h"

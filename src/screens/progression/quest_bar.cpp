@@ -1,9 +1,11 @@
-#include "ui/side/quest_bar.h"
+#include "screens/progression/quest_bar.h"
 
+#include "config/rows/quest.h"
+#include "config/rows/reward.h"
+#include "framework/entity/scene.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
-#include "framework/entity/scene.h"
 #include "ui/framework/effects.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"

@@ -1,13 +1,13 @@
-#include "ui/side/vehicle_speed_up.h"
+#include "screens/store/vehicle_speed_up_btn.h"
 
 #include <cmath>
 
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
-#include "ui/framework/window.h"
 
 namespace Corvane {
 
@@ -64,13 +64,6 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
-// One that runs already only gets longer; the player must get out of here all the same.
-void OnGet(UIGetVehicleSpeedUp& self) {
-    StartAction(OfferOf(self));
-    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::GetSpeedUp);
-    UIWindowSystem::Close(self);
-}
-
 }  // namespace
 
 void ESVehicleSpeedUpBtn::RegisterUIEvent() {
@@ -107,10 +100,6 @@ void ESVehicleSpeedUpBtn::Activate(bool isActive) {
 bool ESVehicleSpeedUpPurchaseTipBtn::IsOffered() const {
     const VehicleSpeedUpComponent& offer = OfferOf(*this);
     return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer);
-}
-
-void UIGetVehicleSpeedUp::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, OnGet);
 }
 
 }  // namespace Corvane

@@ -4,7 +4,6 @@
 #include "host/clips/clip_player.h"
 #include "host/scene/tween.h"
 #include "ui/framework/ui_button.h"
-#include "ui/kit/buttons.h"
 #include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"
 
@@ -36,12 +35,6 @@ struct ESVehicleSpeedUpPurchaseTipBtn : MainButton {
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override { return true; }
-};
-
-// Hands out the first free period.
-struct UIGetVehicleSpeedUp : Widget {
-    WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
-    void RegisterUIEvent() override;
 };
 
 }  // namespace Corvane

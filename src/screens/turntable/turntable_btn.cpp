@@ -1,4 +1,4 @@
-#include "ui/side/turntable_btn.h"
+#include "screens/turntable/turntable_btn.h"
 
 #include "features/turntable/turntable.h"
 

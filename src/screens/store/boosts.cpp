@@ -1,7 +1,8 @@
-#include "ui/side/boosts.h"
+#include "screens/store/boosts.h"
 
 #include <map>
 
+#include "config/rows/ad.h"
 #include "shell/formats.h"
 #include "ui/kit/films.h"
 

@@ -1,17 +1,45 @@
+#include "config/rows/quest.h"
 #include "features/store/ads.h"
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
+#include "screens/progression/quest_bar.h"
+#include "screens/store/boosts.h"
+#include "screens/store/information.h"
+#include "screens/store/vehicle_speed_up_btn.h"
+#include "screens/turntable/turntable_btn.h"
+#include "screens/types.h"
 #include "ui/held_film.h"
 #include "ui/overlays.h"
-#include "ui/side/boosts.h"
-#include "ui/side/information.h"
-#include "ui/side/quest_bar.h"
-#include "ui/side/turntable_btn.h"
 
 namespace Corvane {
 namespace {
 
-// What belongs to features, with answers of the test.
+void ListMainScreenOverlays(OverlayTable& overlays) {
+    overlays.Add<ESQuestBar>();
+    overlays.Add<ESSideBarAdDoubleIncome>();
+    overlays.Add<ESInformationGroup>();
+    overlays.Add<ESSlewingBtn>();
+    overlays.Add<ESVehicleSpeedUpBtn>();
+}
+
+void ListMainScreenTypes(Types& types) {
+    RegisterViewTypes(types);
+    RegisterScreenTypes(types);
+    RegisterOverlayTypes(types, ListMainScreenOverlays);
+}
+
+void ListMainScreenWindows(WindowTable& windows) {
+    ListUiWindows(windows);
+    ListScreenWindows(windows);
+}
+
+// What features show around the world.
 struct FeatureWidgets : OverlayTest {
-    FeatureWidgets() { game.Scene()->AddComponent<AdComponent>(); }
+    FeatureWidgets()
+        : OverlayTest(
+              {.windows = ListMainScreenWindows, .overlays = ListMainScreenOverlays, .types = ListMainScreenTypes}) {
+        game.Scene()->AddComponent<AdComponent>();
+    }
 };
 
 TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
@@ -103,6 +131,58 @@ TEST_F(FeatureWidgets, TheWheelIsThereWhileItCanSpin) {
     wheel->dailyTimes = wheel->DailyMaxTimes();
     Tell(button, OverlayCall::Refresh);
     EXPECT_FALSE(IsShown(button));
+}
+
+struct SpeedUp : FeatureWidgets {
+    float Needle() { return button->E_AccelerateFlameImage.GetNode().LocalAngle(); }
+    bool Breathes() { return button->uiTransform.FindDeep("E_BackLight").IsActiveSelf(); }
+    void SetFreeTime(std::int64_t milliseconds) {  // which doesn't pass here
+        offer->actionTimer->hasTimer = milliseconds > 0;
+        offer->actionTimer->restTime = milliseconds;
+        Tell(button, OverlayCall::Refresh);
+    }
+    void Buy() {
+        offer->hasBuy = true;
+        Tell(button, OverlayCall::Refresh);
+    }
+
+    Ref<VehicleSpeedUpComponent> offer =
+        game.Scene()->AddComponent<InGameStoreComponent>()->GetComponent<VehicleSpeedUpComponent>();
+    Ref<ESVehicleSpeedUpBtn> button = Show<ESVehicleSpeedUpBtn>("widgets/vehicle_speed_up_btn", *game.Scene());
+};
+
+TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
+    EXPECT_FALSE(IsShown(button));
+    SetFreeTime(90'500);
+    Advance(20);
+    EXPECT_TRUE(IsShown(button));
+    EXPECT_EQ(button->esTimeText->E_TimeTextRichTextPanel->Text(), "01:30");
+
+    button->hold->OnPointerDown();
+    EXPECT_TRUE(offer->isSpeedUp);
+    Advance(700);
+    EXPECT_EQ(Needle(), -115);
+    button->hold->OnPointerUp();
+    EXPECT_FALSE(offer->isSpeedUp);
+    Advance(900);
+    EXPECT_EQ(Needle(), 115);
+
+    button->hold->OnPointerDown();
+    SetFreeTime(0);
+    EXPECT_FALSE(offer->isSpeedUp || IsShown(button));
+    Buy();
+    EXPECT_TRUE(IsShown(button) && IsShown(button->EG_BuyRectTransform));
+}
+
+TEST_F(SpeedUp, InvitesWhoForgetsIt) {
+    Buy();
+    Advance(14'000);
+    button->hold->OnPointerDown();
+    Advance(2'000);
+    EXPECT_FALSE(Breathes());
+    button->hold->OnPointerUp();
+    Advance(15'100);
+    EXPECT_TRUE(Breathes());
 }
 
 }  // namespace
