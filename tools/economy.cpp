@@ -234,6 +234,7 @@ public:
 
     void CountIncome(double money) {
         collected += money;
+        if (ClaimAchievements()) Spend();
         Progress(QuestType::Income, money);
     }
     void CountLoads(double count) {
@@ -251,7 +252,6 @@ public:
         ++questsDone;
         diary.Note("quest " + std::to_string(current->Id) + ": " + TextOf(current->Info));
         Grant(current->Reward.Type, current->Reward.Count);
-        ClaimAchievements();
         Spend();
     }
 
@@ -404,8 +404,9 @@ private:
         return slots * Config().TbLevelRevenue.Get(QualityType{std::min(quality, 11)}).BaseRevenueValue;
     }
 
-    void ClaimAchievements() {
-        if (!IsOpen(Config().TbAchievementConfig->AchievementFeatureId)) return;
+    bool ClaimAchievements() {
+        const std::size_t before = claimed.size();
+        if (!IsOpen(Config().TbAchievementConfig->AchievementFeatureId)) return false;
         for (int id = world->DocData().AchievementStartId; id <= world->DocData().AchievementEndId; ++id) {
             const DocAchievement& row = Config().TbAchievement.Get(id);
             const double target = row.AchievementPoint * std::pow(10, row.AchievementPointUnit);
@@ -414,6 +415,7 @@ private:
             diary.Note("achievement: " + TextOf(row.Title));
             for (const DocReward& reward : row.Rewards) Grant(reward.Type, reward.Count);
         }
+        return claimed.size() > before;
     }
 
     double Reached(AchievementItemType type) const {
