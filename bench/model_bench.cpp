@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
 #include "../tests/model/road.h"
-#include "shell/game_stats.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 #include "framework/systems/code_loader.h"
@@ -12,6 +11,7 @@
 #include "model/production/producer_component.h"
 #include "model/types.h"
 #include "model/world/production_line.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 namespace {
@@ -96,7 +96,7 @@ BENCHMARK(FrameOfAllWorlds)->Arg(4)->Arg(8)->Arg(16)->Unit(benchmark::kMicroseco
 void TotalIncomePerSecond(benchmark::State& state) {
     LateGame game(1);
     for (auto _ : state) {
-        benchmark::DoNotOptimize(NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond());
+        benchmark::DoNotOptimize(Formulas::GetTotalIncomeInSecond());
     }
 }
 BENCHMARK(TotalIncomePerSecond)->Unit(benchmark::kMicrosecond);

@@ -187,12 +187,12 @@ private:
         const DocProducerConfig& config = *Config().TbProducerConfig;
         const bool isFine = ProducerSystem::GetLevel(producer) >= producer.DocData().PerfectFeatureLevel;
         const double extra = isFine ? config.PerfectProbability * config.PerfectItemPriceMul : 0;
-        return (1 + extra) * NumericalCalculationComponentProducerSystem::GetIncome(producer);
+        return (1 + extra) * Formulas::GetIncome(producer);
     }
 
     // Loads per second: the workshop may be the limit, or its vehicles.
     static double Rate(const Producer& producer, const World& world, double unloadTime) {
-        const double load = 1 / NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed(producer);
+        const double load = 1 / ProductionFormulas::GetProductionSpeed(producer);
         const int line = ProducerSystem::GetProductionLine(producer)->ConfigId() - world.DocData().ProductionLineId + 1;
         double drive = lineHeight * line / VehicleSystem::GetSpeed(*producer.vehicles.at(0));
         const auto& roads = producer.GetComponent<SpeedRoadComponent>()->chidDict;
@@ -488,7 +488,7 @@ private:
         const double counted = std::min<double>(away, offline.OfflineRevenueMaxDuration);
         const double periods = std::floor(counted / offline.OfflineRevenueCalDuration);
         const double perPeriod =
-            NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * offline.OfflineRevenueMul;
+            Formulas::GetTotalIncomeInSecond() * offline.OfflineRevenueMul;
         const double factor = watchesFilms ? Habits::offlineFactor : 1;
         NumericHelper::AddCurrency({CurrencyType::Money, perPeriod * periods * factor});
         extras.TakeGifts(away / 86400);

@@ -295,25 +295,26 @@ private:
     Stereo sound_;
 };
 
-void WriteWave(const std::filesystem::path& file, const Stereo& sound) {
+void WriteWave(const std::filesystem::path& file, const Stereo& sound, bool isMono) {
     std::ofstream stream(file, std::ios::binary);
     auto put = [&](auto value) { stream.write(reinterpret_cast<const char*>(&value), sizeof value); };
-    auto bytes = static_cast<std::uint32_t>(sound.left.size() * 4);
+    int channels = isMono ? 1 : 2;
+    auto bytes = static_cast<std::uint32_t>(sound.left.size() * 2 * channels);
     stream << "RIFF";
     put(bytes + 36);
     stream << "WAVEfmt ";
     put(std::uint32_t{16});
     put(std::uint16_t{1});  // plain samples
-    put(std::uint16_t{2});  // channels
+    put(static_cast<std::uint16_t>(channels));
     put(std::uint32_t{rate});
-    put(std::uint32_t{rate * 4});
-    put(std::uint16_t{4});
+    put(static_cast<std::uint32_t>(rate * 2 * channels));
+    put(static_cast<std::uint16_t>(2 * channels));
     put(std::uint16_t{16});
     stream << "data";
     put(bytes);
     for (std::size_t i = 0; i < sound.left.size(); ++i) {
         put(static_cast<std::int16_t>(std::lround(std::clamp(sound.left[i], -1.0f, 1.0f) * 32767)));
-        put(static_cast<std::int16_t>(std::lround(std::clamp(sound.right[i], -1.0f, 1.0f) * 32767)));
+        if (!isMono) put(static_cast<std::int16_t>(std::lround(std::clamp(sound.right[i], -1.0f, 1.0f) * 32767)));
     }
     if (!stream.flush()) throw InputOutputFailure("can't write " + file.string());
 }
@@ -331,7 +332,7 @@ int main(int argc, char** argv) {
             if (entry.path().extension() != ".yaml") continue;
             Yaml recipe = Yaml::Load(entry.path(), "sounds/" + entry.path().filename().string());
             auto file = std::filesystem::path(argv[2]) / entry.path().filename().replace_extension(".wav");
-            WriteWave(file, Studio(recipe).Record());
+            WriteWave(file, Studio(recipe).Record(), Get(recipe, "mono", false));
         }
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "%s\n", failure.what());

@@ -106,6 +106,12 @@ class Player:
         self.game(f"tap {min(max(x + w / 2, 1), WIDTH - 1):.0f} {min(max(y + h / 2, 1), HEIGHT - 1):.0f}")
         return self.wait(0.5)
 
+    def hold(self, node, seconds):
+        x, y, w, h = node.area
+        self.game(f"hold {seconds} {x + w / 2:.0f} {y + h / 2:.0f}")
+        self.time += seconds
+        return True
+
     def tap_in_world(self, node, top=TOP):
         """Moves the camera there first."""
         for _ in range(12):
@@ -179,7 +185,7 @@ class Player:
         self.look()
         self.observe()
         self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
-        for act in (self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
+        for act in (self.pay, self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
                     self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
                     self.upgrade):
             if act():
@@ -192,6 +198,12 @@ class Player:
             return False
         self.not_before[what] = self.time + seconds
         return True
+
+    def pay(self):
+        """On the shop's own page, which lies over everything."""
+        page = [n for n in self.nodes if n.path.startswith("/purchase/")]
+        buttons = [n for n in page if n.path.endswith("utton") or n.path.endswith("E_PayBtn")]
+        return page and (self.tap(buttons[0]) if buttons else self.wait(1))
 
     def follow_guide(self):
         buttons = [n for n in self.nodes if n.path.startswith("/UI/Popup/guide/") and n.path.endswith("utton")]
@@ -285,7 +297,7 @@ class Player:
 
     def speed_up(self):
         gauge = self.find("/ES_VehicleSpeedUpBtn/E_Btn")
-        return gauge and self.is_due("gauge", 15) and self.tap(gauge[0])
+        return gauge and self.is_due("gauge", 15) and self.hold(gauge[0], 3)
 
     @staticmethod
     def place(button):

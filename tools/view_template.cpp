@@ -89,15 +89,13 @@ void StartVehicles(Node node, Node road, const std::string& vehicle) {
 void AddCamera(const Arguments& arguments) {
     Node rig = Node::Make("CameraRig");
     rig.SetActive(false);
-    rig.SetWorldPosition(arguments.at);
     Node eye = Node::Make("Camera", rig);
     auto camera = eye.Add<Camera>();
     camera->isMain = true;
     camera->orthographicSize = arguments.height;
     camera->background = {0.55f, 0.78f, 0.5f, 1};
-    auto move = rig.Add<Corvane::CameraMove>();
-    move->offsetMinRange = {-100, -100, 0};
-    move->offsetMaxRange = {100, 100, 0};
+    rig.Add<Corvane::CameraMove>()->originCameraMoveData = {
+        .startPosition = arguments.at, .offsetMinRange = {-100, -100}, .offsetMaxRange = {100, 100}};
     rig.Add<Corvane::CameraControl>()->cam = camera;
     rig.Get<Corvane::CameraControl>()->maxOrthoSize = 30;
     rig.SetActive(true);

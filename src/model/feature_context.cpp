@@ -26,7 +26,7 @@ void FeatureActivateByProducer(Producer& producer) {
     int producerId = producer.DocData().Id;
     int level = ProducerSystem::GetLevel(producer);
     for (Offer offer : Offers()) {
-        Host::Guarded("feature activation", [&] { offer(producer, producerId, level); });
+        LogPrinter::Guarded("feature activation", [&] { offer(producer, producerId, level); });
     }
 }
 

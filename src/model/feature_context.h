@@ -23,11 +23,11 @@ auto ComponentAt(const Entity& entity) {
 
 // Steps of the game's entry: the function takes the component at the end of the path.
 template <auto Function, class... Path>
-void InScene(EntityScene& scene) {
+void RunInScene(EntityScene& scene) {
     Function(*ComponentAt<Path...>(scene));
 }
 template <auto Function, class... Path>
-void InEveryWorld(EntityScene& scene) {
+void RunInEveryWorld(EntityScene& scene) {
     for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
         Function(*ComponentAt<Path...>(*world));
     }

@@ -1,13 +1,13 @@
 #include "publisher/sdk_bundle.h"
 
 #include <algorithm>
+#include <cctype>
+#include <charconv>
 #include <cmath>
 #include <limits>
-#include <nlohmann/json.hpp>
 
-#include "publisher/ab/ab_manager.h"
+#include "host/text/trim.h"
 #include "publisher/ab/local_groups.h"
-#include "publisher/ab/remote_config.h"
 #include "publisher/ads/max_event_tracker.h"
 #include "publisher/analytics/analytics_manager.h"
 #include "publisher/analytics/appsflyer_mgr.h"
@@ -15,8 +15,6 @@
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/analytics/singular_mgr.h"
-#include "publisher/services/outside.h"
-#include "publisher/tools/log.h"
 #include "publisher/tools/platform.h"
 #include "publisher/tools/preferences.h"
 
@@ -46,13 +44,17 @@ void TrackProgression(GAProgressionStatus status, int level, const LevelProgress
                                                    progress.mergeFields});
 }
 
-bool IsTestAllowed(const char* api) {
+bool EnsureTestAllowed(const char* api) {
     if (SDKBundle::IsEnableDevMode()) return true;
     BKLog::LogW(SDKBundle::TAG, std::string("[AB][TEST] 非 DevMode，测试接口 ") + api + " 已忽略");
     return false;
 }
 
 }  // namespace
+
+std::string SDKBundle::GetExportName() {
+    return std::string("SDKBundle_Max_Singular_AF_v") + Version;
+}
 
 void SDKBundle::TrackCustomEvent(const std::string& eventName, const Values& objs) {
     if (objs.size() > maxEventCount) {
@@ -67,14 +69,18 @@ void SDKBundle::TrackCustomEvents(const std::string& eventName, const Parameters
         AnalyticsManager::Instance().TrackCustomEvent(eventName, {name, value});
 }
 
-void SDKBundle::TrackFirebaseCustomEvent(const std::string& eventName, const Parameters& parameters) {
-    FirebaseMgr::Instance().Log_Event(eventName, parameters);
+void SDKBundle::TrackFirebaseCustomEvent(const std::string& eventName) {
+    FirebaseMgr::Instance().TrackEvent(eventName);
+}
+void SDKBundle::TrackFirebaseCustomEvent(const std::string& eventName, const std::string& param,
+                                         const Host::FormatArgument& obj) {
+    FirebaseMgr::Instance().Log_Event(eventName, param, obj);
 }
 void SDKBundle::TrackSingularCustomEvent(const std::string& eventName, const Parameters& parameters) {
     SingularMgr::LogEvent(eventName, parameters);
 }
 void SDKBundle::TrackAppsFlyerCustomEvent(const std::string& eventName, const Parameters& parameters) {
-    AppsFlyerMgr::Instance().LogEvent(eventName, parameters);
+    AttributionDispatcher::LogEvent(eventName, parameters);
 }
 void SDKBundle::TrackFaceBookCustomEvent(const std::string& eventName, const Parameters& parameters) {
     FBMgr::Instance().LogEvent(eventName, parameters);
@@ -99,7 +105,7 @@ void SDKBundle::TrackPurchaseEvent(const PaidGoods& product, double defaultPrice
          .cartType = cartType});
     FirebaseMgr::Instance().Log_Purchase(product, defaultPrice);
     SingularMgr::InAppPurchase(product);
-    AppsFlyerMgr::Instance().InAppPurchase(product);
+    AttributionDispatcher::InAppPurchase(product, {}, 1);
 }
 
 void SDKBundle::GameLevelEvent(int worldID, int level) {
@@ -110,12 +116,12 @@ void SDKBundle::GameProductionEvent(int worldID, int index) {
 }
 
 void SDKBundle::OnGameStarted(int level, const LevelProgress& progress) {
-    MaxEventTracker::Instance().TrackEvent("level_start", {{"value", std::to_string(level)}});
+    MaxEventTracker::Instance().TrackLevelStart(level);
     if (level <= kLastLevelReported) TrackProgression(GAProgressionStatus::Start, level, progress);
 }
 
 void SDKBundle::GameSuccess(int level, const LevelProgress& progress) {
-    MaxEventTracker::Instance().TrackEvent("level_complete", {{"value", std::to_string(level)}});
+    MaxEventTracker::Instance().TrackLevelComplete(level);
     BKMilestoneTracker::OnLevelPass(level);
     if (level <= kLastLevelReported) TrackProgression(GAProgressionStatus::Complete, level, progress);
 }
@@ -125,13 +131,13 @@ void SDKBundle::GameFailed(int level, const LevelProgress& progress) {
 }
 
 void SDKBundle::TutorialComplete() {
-    MaxEventTracker::Instance().TrackEvent("tutorial_complete");
+    MaxEventTracker::Instance().TrackTutorialComplete();
 }
 void SDKBundle::EnergyDepleted() {
-    MaxEventTracker::Instance().TrackEvent("energy_depleted");
+    MaxEventTracker::Instance().TrackEnergyDepleted();
 }
 void SDKBundle::UseProp() {
-    MaxEventTracker::Instance().TrackEvent("use_prop");
+    MaxEventTracker::Instance().TrackUseProp();
 }
 
 void SDKBundle::LevelSuccessTimeEvent(int level, double playSeconds, int max, int maxMinutes) {
@@ -159,6 +165,19 @@ const SDKBundleSettings& SDKBundle::SDKSettings() {
 
 bool SDKBundle::IsIOSUmpATTConsentGateEnabled() {
     return IsIOS() && SDKSettings().enableIOSUmpAttConsentGate;
+}
+
+std::string SDKBundle::GetAppsFlyerDevKey() {
+    const SDKBundleSettings& settings = SDKSettings();
+    std::string_view own = Host::Trimmed(settings.appsFlyerDevKey);
+    bool isOverridden = settings.enableAppsFlyerDevKeyOverride && !own.empty();
+    return std::string(isOverridden ? own : Host::Trimmed(settings.DefaultAppsFlyerDevKey));
+}
+
+std::string SDKBundle::GetAppsFlyerIosAppId() {
+    std::string_view id = Host::Trimmed(SDKSettings().appsFlyerIosAppId);
+    if (id.size() >= 2 && std::tolower(id[0]) == 'i' && std::tolower(id[1]) == 'd') id = Host::Trimmed(id.substr(2));
+    return std::string(id);
 }
 
 std::string& SDKBundle::AppVersion() {
@@ -191,26 +210,35 @@ std::string SDKBundle::GetFirstAppVersion() {
     return Preferences::GetString(PREFS_KEY_APP_VERSION);
 }
 
+std::string SDKBundle::GetEffectiveBuildSuffix() {
+    std::string forced = GetTestForcedGroupOrNull();
+    return forced.empty() ? GetBuildSuffix() : forced;
+}
+
 std::string SDKBundle::GetFullBuildVersion() {
     if (IsRemoteBuildConfigEnabled()) return ABManager::Instance().GetResolvedBuildVersion();
-    std::string group = GetCurrentABGroup();
-    return IsLocalBuildConfigEnabled() && group != "default" ? AppVersion() + group : AppVersion();
+    return IsLocalBuildConfigEnabled() ? AppVersion() + GetEffectiveBuildSuffix() : AppVersion();
 }
 
 std::string SDKBundle::GetCurrentABGroup() {
     if (IsRemoteBuildConfigEnabled()) return ABManager::Instance().GetCurrentGroup();
     if (!IsLocalBuildConfigEnabled()) return AppVersion();
-    std::string forced = ABManager::GetTestOverrideGroup();
-    std::string suffix = forced.empty() ? GetBuildSuffix() : forced;
+    std::string suffix = GetEffectiveBuildSuffix();
     return suffix.empty() ? "default" : suffix;
 }
 
 int SDKBundle::GetCurrentABGroupIndex(int defaultValue) {
-    std::string group = GetCurrentABGroup();
-    std::size_t digits = group.find_last_not_of("0123456789") + 1;
-    int index = 0;
-    auto [end, error] = std::from_chars(group.data() + digits, group.data() + group.size(), index);
-    return error == std::errc() ? index : defaultValue;
+    return TryParseABGroupIndex(GetCurrentABGroup()).value_or(defaultValue);
+}
+
+std::optional<int> SDKBundle::TryParseABGroupIndex(const std::string& group) {
+    auto read = [&](std::size_t start) -> std::optional<int> {
+        int index = 0;
+        auto [end, error] = std::from_chars(group.data() + start, group.data() + group.size(), index);
+        return error == std::errc() && end == group.data() + group.size() ? std::optional(index) : std::nullopt;
+    };
+    auto whole = read(0);
+    return whole ? whole : read(group.find_last_not_of("0123456789") + 1);
 }
 
 bool SDKBundle::IsABInitialized() {
@@ -219,7 +247,7 @@ bool SDKBundle::IsABInitialized() {
 }
 
 void SDKBundle::SetGABuildNumber(const std::string& buildNumber) {
-    if (!SDKSettings().enableAutoBuildNumber) AnalyticsManager::Instance().SetBuild(buildNumber);
+    if (!SDKSettings().enableAutoBuildNumber) AnalyticsManager::Instance().SetGABuildNumber(buildNumber);
 }
 
 Host::Notice<>& SDKBundle::OnBeforeGameAnalyticsInitialize() {
@@ -227,45 +255,52 @@ Host::Notice<>& SDKBundle::OnBeforeGameAnalyticsInitialize() {
     return notice;
 }
 
+void SDKBundle::BeforeGameAnalyticsInitialize() {
+    if (!SDKSettings().enableAutoBuildNumber) OnBeforeGameAnalyticsInitialize().Tell();
+}
+
 Host::Notice<>& SDKBundle::OnRemoteConfigUpdated() {
-    static Host::Notice<> notice;
+    static Host::Notice<> notice("[AB] AB配置更新事件触发异常");
     return notice;
 }
 
-std::optional<std::string> SDKBundle::GetRemoteText(const std::string& key) {
-    auto params = nlohmann::json::parse(ABManager::Instance().GetParams(), nullptr, false);
-    if (!params.is_object() || !params.contains(key) || params[key].is_null()) return std::nullopt;
-    return params[key].is_string() ? params[key].get<std::string>() : params[key].dump();
+void SDKBundle::RemoteConfigUpdated() {
+    if (IsRemoteBuildConfigEnabled()) OnRemoteConfigUpdated().Tell();
 }
 
-std::optional<std::string> SDKBundle::GetRemoteConfigJson(const std::string& key) {
-    return RemoteConfig::Instance().GetCachedConfig(key);
+std::string SDKBundle::GetTestForcedGroupOrNull() {
+    return ABManager::GetTestOverrideGroupOrNull();
 }
 
-void SDKBundle::ShowRate() {
-    BKLog::Try(TAG, "ShowRate failed: ", [] { Outside::Instance().shop->ShowRate(); });
+void SDKBundle::LoadLocalTestOverrides() {
+    ABManager::Instance().LoadTestOverridesForLocalMode();
 }
 
 void SDKBundle::TestForceABGroup(const std::string& group) {
-    if (IsTestAllowed("TestForceABGroup")) ABManager::Instance().SetTestOverrideGroup(group);
+    if (EnsureTestAllowed("TestForceABGroup")) ABManager::Instance().SetTestOverrideGroup(group);
+}
+void SDKBundle::TestClearForceABGroup() {
+    if (EnsureTestAllowed("TestClearForceABGroup")) ABManager::Instance().ClearTestOverrideGroup();
 }
 void SDKBundle::TestOverrideRemoteParam(const std::string& key, const std::string& value) {
-    if (IsTestAllowed("TestOverrideRemoteParam")) ABManager::Instance().SetTestOverrideParam(key, value);
+    if (EnsureTestAllowed("TestOverrideRemoteParam")) ABManager::Instance().SetTestOverrideParam(key, value);
 }
 void SDKBundle::TestClearOverrideParams() {
-    if (IsTestAllowed("TestClearOverrideParams")) ABManager::Instance().ClearTestOverrideParams();
+    if (EnsureTestAllowed("TestClearOverrideParams")) ABManager::Instance().ClearTestOverrideParams();
 }
 void SDKBundle::TestSetFirstAppVersion(const std::string& version) {
-    if (IsTestAllowed("TestSetFirstAppVersion")) ABManager::Instance().SetTestOverrideFirstVersion(version);
+    if (!EnsureTestAllowed("TestSetFirstAppVersion")) return;
+    ABManager::Instance().SetTestOverrideFirstVersion(version);
+    BKLog::LogW(TAG, "[AB][TEST] 已伪造首装版本: " + version + "（下次启动生效）");
 }
 
 void SDKBundle::TestResetAB() {
-    if (!IsTestAllowed("TestResetAB")) return;
+    if (!EnsureTestAllowed("TestResetAB")) return;
     ABManager& groups = ABManager::Instance();
-    groups.ClearLocalData();
-    groups.SetTestOverrideGroup("");
+    groups.ClearLocalData(false);
+    groups.ClearTestOverrideGroup();
     groups.ClearTestOverrideParams();
-    groups.SetTestOverrideFirstVersion("");
+    groups.ClearTestOverrideFirstVersion();
     ForgetLocalGroup();
     BKLog::LogW(TAG, "[AB][TEST] 已重置 AB 本地状态与所有 override");
 }

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <charconv>
 #include <optional>
 #include <string>
-#include <type_traits>
 #include <vector>
 
 #include "host/base/notice.h"
+#include "publisher/ab/ab_manager.h"
 #include "publisher/services/attribution.h"
 #include "publisher/services/parameters.h"
 #include "publisher/settings/settings.h"
@@ -24,6 +23,8 @@ struct LevelProgress {
 // can't take is logged, and the caller goes on.
 struct SDKBundle {
     static constexpr const char* TAG = "BKSDKBundle";
+    static constexpr const char* Version = "1.8.4.1.3";
+    static std::string GetExportName();
 
     using Values = std::vector<Host::FormatArgument>;
     static constexpr double PRICE_MUL = 0.8;  // what the shop leaves of a price
@@ -31,7 +32,9 @@ struct SDKBundle {
     // --- Events. GameAnalytics writes them as "name:value:value".
     static void TrackCustomEvent(const std::string& eventName, const Values& objs = {});
     static void TrackCustomEvents(const std::string& eventName, const Parameters& eventProperties);  // one for each
-    static void TrackFirebaseCustomEvent(const std::string& eventName, const Parameters& parameters = {});
+    static void TrackFirebaseCustomEvent(const std::string& eventName);
+    static void TrackFirebaseCustomEvent(const std::string& eventName, const std::string& param,
+                                         const Host::FormatArgument& obj);
     static void TrackSingularCustomEvent(const std::string& eventName, const Parameters& parameters = {});
     static void TrackAppsFlyerCustomEvent(const std::string& eventName, const Parameters& parameters = {});
     static void TrackFaceBookCustomEvent(const std::string& eventName, const Parameters& parameters = {});
@@ -50,7 +53,7 @@ struct SDKBundle {
     static void EnergyDepleted();
     static void UseProp();
 
-    // Up to a greatest level and, for times, to a greatest number of minutes; a level below 1 is none.
+    // Up to a greatest level and, for times, to a greatest number of minutes; one below 1 is no limit.
     static void LevelSuccessTimeEvent(int level, double playSeconds, int max = 200, int maxMinutes = 60);
     static void LevelTotalTimeEvent(int level, double totalSeconds, int max = 200, int maxMinutes = 60);
     static void LevelReliveEvent(int level, int max = 200);
@@ -61,44 +64,52 @@ struct SDKBundle {
     static const SDKBundleSettings& SDKSettings();  // the defaults if there is no file
     static bool IsEnableDevMode() { return SDKSettings().enableDevMode; }
     static bool IsIOSUmpATTConsentGateEnabled();
-    static std::string& AppVersion();  // as installed; tests change it
+    static bool IsEnableAdReview() { return false; }  // this build has no part for it
+    static std::string GetAppsFlyerDevKey();
+    static std::string GetAppsFlyerIosAppId();  // as the shop's number alone, though people like to write "id123456"
+    static std::string& AppVersion();           // as installed; tests change it
 
     // --- Test groups: none, drawn on the device, or by a remote document
     static bool IsLocalBuildConfigEnabled();
     static bool IsRemoteBuildConfigEnabled();
     static std::string GetBuildSuffix();
+    static std::string GetEffectiveBuildSuffix();  // a developer's choice comes first
     static void SetBuildSuffix(const std::string& suffix);
     static std::string GetFirstAppVersion();  // that the player ever had; remembered from the first call on
     static std::string GetFullBuildVersion();
     static std::string GetCurrentABGroup();
-    static int GetCurrentABGroupIndex(int defaultValue);  // 12 for "groupB12"
+    static int GetCurrentABGroupIndex(int defaultValue);
+    static std::optional<int> TryParseABGroupIndex(const std::string& group);  // 12 for "groupB12"
     static bool IsABInitialized();
     static void SetGABuildNumber(const std::string& buildNumber);  // unless the service numbers builds by itself
     static Host::Notice<>& OnBeforeGameAnalyticsInitialize();      // the last moment for that
+    static void BeforeGameAnalyticsInitialize();
     static Host::Notice<>& OnRemoteConfigUpdated();
+    static void RemoteConfigUpdated();
 
-    // A parameter of the player's group: a text, number or truth value.
+    // A parameter of the player's group: a text, number or truth value, or anything that reads itself from JSON.
     template <class T>
-    static T GetRemoteValue(const std::string& key, const T& defaultValue) {
-        auto text = GetRemoteText(key);
-        if constexpr (std::is_same_v<T, std::string>) {
-            return text.value_or(defaultValue);
-        } else if constexpr (std::is_same_v<T, bool>) {
-            return text == "true" || (text != "false" && defaultValue);
-        } else {
-            T value{};
-            if (!text) return defaultValue;
-            auto [end, error] = std::from_chars(text->data(), text->data() + text->size(), value);
-            return error == std::errc() && end == text->data() + text->size() ? value : defaultValue;
-        }
+    static T GetRemoteValue(const std::string& key, const T& defaultValue = {}) {
+        return ABManager::Instance().Get<T>(key, defaultValue);
     }
-    static std::optional<std::string> GetRemoteText(const std::string& key);
-    static std::optional<std::string> GetRemoteConfigJson(const std::string& key);  // any document of the maker
-
-    static void ShowRate();  // lets the shop that the game came from ask for stars
+    template <class T>
+    static T GetRemoteObject(const std::string& key, const T& defaultValue = {}) {
+        return ABManager::Instance().GetObject<T>(key, defaultValue);
+    }
+    // Any document of the maker.
+    static std::optional<std::string> GetRemoteConfigJson(const std::string& key) {
+        return ABManager::Instance().GetRemoteConfigJson(key);
+    }
+    template <class T>
+    static T GetRemoteConfigJson(const std::string& key) {
+        return ABManager::Instance().GetRemoteConfigJson<T>(key);
+    }
 
     // --- For developers; only in developer mode
-    static void TestForceABGroup(const std::string& group);  // an empty one ends it
+    static std::string GetTestForcedGroupOrNull();  // empty: none
+    static void LoadLocalTestOverrides();
+    static void TestForceABGroup(const std::string& group);
+    static void TestClearForceABGroup();
     static void TestOverrideRemoteParam(const std::string& key, const std::string& value);
     static void TestClearOverrideParams();
     static void TestSetFirstAppVersion(const std::string& version);

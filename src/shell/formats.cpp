@@ -5,6 +5,7 @@
 
 #include "config/rows/app.h"
 #include "config/tables.h"
+#include "host/base/round.h"
 #include "host/text/format.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
@@ -39,7 +40,7 @@ std::string ToUnit(double value, int base, int digits) {
         value /= base;
         ++units;
     } while (value >= base);
-    return NumberText(CutOffDecimal(value, digits), {}, Host::DeviceNumberMarks()) + GetUnit(units);
+    return NumberText(CutOffDecimal(value, digits)) + GetUnit(units);
 }
 
 double KeepDecimalPlace(double value, int decimals) {
@@ -97,7 +98,7 @@ std::string Translate(ETimeFormatType type, double seconds) {
 
 std::string ImageSecondFormat(double seconds) {
     double shown = NumberUnitConversion::KeepDecimalPlace(seconds, 1);
-    return RichTextHelper::GetTimeFormat(Format(TextFormat::perSecondFormat, {shown}, Host::DeviceNumberMarks()));
+    return RichTextHelper::GetTimeFormat(Format(TextFormat::perSecondFormat, {shown}));
 }
 
 std::string OneUnitFormat(double seconds) {
@@ -127,7 +128,7 @@ std::string MinuteSecondFormat(double seconds) {
 }
 
 std::string MinFormat(double seconds) {
-    return NumberText(seconds / 60, "0.#", Host::DeviceNumberMarks());
+    return NumberText(seconds / 60, "0.#");
 }
 
 std::string HourMinuteFormat(double seconds) {

@@ -107,12 +107,15 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassAddExpEvent, refreshes<UIBattlePass>, WorldAddExpEventUICurrencyBarRefresh>();
     events.On<BattlePassClaimRewardEvent, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>,
               shows<UIGetRewardBattlePass>>();
-    events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>, BattlePassLevelPurchaseEventUIRefresh,
+    events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>,
+              named<"BattlePassLevelPurchaseEventUIRefresh", refreshes<UIBattlePassLevelPurchase>>,
               shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
-    events.On<BattlePassTaskAddCountEvent, BattlePassTaskAddCountEventUIBattlePassTaskRefresh,
+    events.On<BattlePassTaskAddCountEvent,
+              named<"BattlePassTaskAddCountEventUIBattlePassTaskRefresh",
+                    refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassTaskClaimRewardEvent, refreshes<UIBattlePass, UIBattlePassSystem::LoadTasks>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
@@ -124,9 +127,11 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubClearSaleMoneyEvent, CargoHubClearSaleMoneyEventAchievementAdd, checksGuide<GuideType::Sale>,
               CargoHubClearSaleMoneyEventRefresh>();
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
+    events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
               checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
+    events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubUnlockEvent, addsTask<TaskType::Unlock>,
               refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
@@ -134,18 +139,23 @@ void ListEvents(EventTable& events) {
     events.On<CoinRefreshEvent, refreshes<UIEngineer>,
               refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
-    events.On<DailyGemRewardReappearFinishEvent, DailyGemRewardEventUIInGameStoreRefresh>();
+    events.On<DailyGemRewardReappearFinishEvent,
+              named<"DailyGemRewardEventUIInGameStoreRefresh", refreshes<UIInGameStore>>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
               DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
               DailyMidnightCycleEventOceanTradeResetDailyTimes, DailyMidnightResetEventTurntableDailyCountReset>();
-    events.On<DevEvaluationActionContinueEvent, DevEvaluationActionContinueEventUIRefresh>();
-    events.On<DevEvaluationActionStartEvent, DevEvaluationActionStartEventUIRefresh>();
-    events.On<DevEvaluationActionStopEvent, DevEvaluationActionStopEventUIRefresh>();
+    events.On<DevEvaluationActionContinueEvent,
+              named<"DevEvaluationActionContinueEventUIRefresh", refreshes<UIDevEvaluation>>>();
+    events.On<DevEvaluationActionStartEvent,
+              named<"DevEvaluationActionStartEventUIRefresh", refreshes<UIDevEvaluation>>>();
+    events
+        .On<DevEvaluationActionStopEvent, named<"DevEvaluationActionStopEventUIRefresh", refreshes<UIDevEvaluation>>>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshes<UIDevEvaluation>, refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DevEvaluationChangeEvent, DevEvaluationChangeEventUIDevEvaluationReload,
+    events.On<DevEvaluationChangeEvent,
+              named<"DevEvaluationChangeEventUIDevEvaluationReload", refreshes<UIDevEvaluation>>,
               refreshesMain<&UIMain::esDevEvaBtn>>();
-    events.On<DevEvaluationClaimRewardEvent, DevEvaluationClaimRewardEventUIReload,
+    events.On<DevEvaluationClaimRewardEvent, named<"DevEvaluationClaimRewardEventUIReload", refreshes<UIDevEvaluation>>,
               refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DispatchActivateEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
     events.On<DispatchFinishAvailableEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
@@ -155,7 +165,8 @@ void ListEvents(EventTable& events) {
     events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EngineerLevelUpEvent, refreshes<UIEngineer>, refreshesMain<&UIMain::esEngineerBtn>>();
+    events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
+              refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
@@ -176,7 +187,10 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
     events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
-    events.On<GemRefreshEvent, refreshes<UIEngineer>, refreshes<UIInGameStore>, GemRefreshEventEventUIMainRefresh,
+    events.On<GemRefreshEvent, named<"GemRefreshEventEventUIEngineerRefresh", refreshes<UIEngineer>>,
+              refreshes<UIInGameStore>,
+              named<"GemRefreshEventEventUIMainRefresh", refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn,
+                                                                       &UIMain::esStoreBtn, &UICurrencyBar::Refresh>>,
               refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshGem>,
               refreshes<UIResearch, UIResearchSystem::RefreshItems>, GemRefreshEventProducerViewRefresh,
               GemRefreshEventProductionLineViewRefresh>();
@@ -200,7 +214,9 @@ void ListEvents(EventTable& events) {
     events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
-    events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh, MoneyRefreshEventEventUIMainRefresh,
+    events.On<MoneyRefreshEvent, MoneyRefreshEventEventStatsRefresh,
+              named<"MoneyRefreshEventEventUIMainRefresh",
+                    refreshesMain<&UICurrencyBar::Refresh, &UIMain::Refresh, &UIMain::esSpeedRoadTipBtn>>,
               refreshes<UIOceanTrade>, refreshes<UIResearch, UIResearchSystem::RefreshItems>,
               MoneyRefreshEventWorldViewRefresh, MoneyRefreshEventProducerViewRefresh,
               MoneyRefreshEventProductionLineViewRefresh>();
@@ -210,11 +226,12 @@ void ListEvents(EventTable& events) {
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OtherPackItemBuyEvent, OtherPackItemBuyEventSUIGetRewardShow, refreshes<UIInGameStore>>();
-    events.On<PiggyBankActive, PiggyBankActivateUIMainRefresh>();
+    events.On<PiggyBankActive, named<"PiggyBankActivateUIMainRefresh", refreshesMain<&UIMain::esPiggyBankBtn>>>();
     events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PortLoadPointUnlockEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
     events.On<PiggyBankAddStar, PiggyBankAddStarRefresh>();
-    events.On<PiggyBankClearStar, PiggyBankClearStarUIMainRefresh>();
+    events.On<PiggyBankClearStar, named<"PiggyBankClearStarUIMainRefresh", refreshesMain<&UIMain::esPiggyBankBtn>>>();
+    events.On<PortShipSlotUnlockEvent, named<"PortShipSlotUnlockEventUIViewRefresh", refreshes<UIOceanTrade>>>();
     events.On<PortShipLeaveEvent, PortShipLeaveEventQuestAddProgress>();
     events.On<ProducerAvailableTimerRunEvent, ProducerAvailableTimerRunEventProgressAnim>();
     events.On<ProducerFinishAvailableEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
@@ -228,10 +245,13 @@ void ListEvents(EventTable& events) {
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
               ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
+    events.On<ProducerProcessOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>>();
     events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
               ProducerProductionOnceEventViewRefresh>();
-    events.On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
-              ProducerResetUpEventUIMainRefresh, ProducerResetEventViewRefresh>();
+    events
+        .On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
+            named<"ProducerResetUpEventUIMainRefresh", refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>>,
+            ProducerResetEventViewRefresh>();
     events.On<ProducerStarEvent, addsTask<TaskType::Star>, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
@@ -243,7 +263,8 @@ void ListEvents(EventTable& events) {
     events.On<ProductionLineManuelAvailableEvent, ProductionLineManuelAvailableEventViewRefresh>();
     events.On<ProductionLineUnlockEvent, ProductionLineUnlockEventProductionLineViewRefresh>();
     events.On<QuestAddProgressEvent, refreshesMain<&UIMain::esQuestBar>>();
-    events.On<QuestAvailableEvent, QuestFeatureActivateEventUIMainRefresh>();
+    events
+        .On<QuestAvailableEvent, named<"QuestFeatureActivateEventUIMainRefresh", refreshesMain<&UIMain::esQuestBar>>>();
     events.On<QuestFinishEvent, QuestFinishEventUIMainRefresh>();
     events.On<RateFeatureActivateEvent, RateFeatureActivateEventUIRateShow>();
     events.On<RemoveAdOnGetStartCoolEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>,
@@ -269,11 +290,11 @@ void ListEvents(EventTable& events) {
     events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
     events.On<ShowWindowEvent, ShowWindowEventAddUI, ShowWindowEventEventAdInterstitialShow>();
-    events.On<ShowWorldEvent,
-              refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
-                            UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn,
-                            &UIMain::esInformationGroup>,
-              ShowWorldEventViewRefresh>();
+    events
+        .On<ShowWorldEvent, named<"ShowWorldEventUIMainSidebarInformation", refreshesMain<&UIMain::esInformationGroup>>,
+            refreshesMain<&UIMain::Refresh, &UIMain::esFlyObjectTipBtn, &UIMain::esAirDropTipBtn,
+                          UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esSpeedRoadTipBtn>,
+            ShowWorldEventViewRefresh>();
     events.On<SideBarAdActionStartEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
@@ -286,7 +307,8 @@ void ListEvents(EventTable& events) {
     events.On<SideBarInformationSpawnEvent, refreshesMain<&UIMain::esInformationGroup>>();
     events.On<SpecialAdActionStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
     events.On<SpecialAdActionStopEvent, refreshesMain<&UIMain::esSpecialAd>>();
-    events.On<SpecialAdReappearFinishEvent, SpecialAdSpawnEventUIMainRefresh>();
+    events.On<SpecialAdReappearFinishEvent,
+              named<"SpecialAdSpawnEventUIMainRefresh", refreshesMain<&UIMain::esSpecialAd>>>();
     events.On<SpecialAdReappearStartEvent, refreshesMain<&UIMain::esSpecialAd>>();
     events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
     events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
@@ -297,7 +319,8 @@ void ListEvents(EventTable& events) {
     events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
-    events.On<TurntableResetDailyTimesEvent, ResetDailyTimesEventUIMainRefresh>();
+    events.On<TurntableResetDailyTimesEvent,
+              named<"ResetDailyTimesEventUIMainRefresh", refreshesMain<&UIMain::esSlewingBtn>>>();
     events
         .On<TurntableUnlockEvent, TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent,

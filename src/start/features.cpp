@@ -37,7 +37,8 @@
 #include "start/daily_midnight_cycle.h"
 #include "start/rate.h"
 
-// Where each feature has its lines. Every list keeps the order of tests/start/feature_order.txt.
+// Where each feature has its lines. The order of every list is game logic; tests/start/feature_order.txt has that of
+// the saved ones.
 namespace Corvane {
 
 namespace {
@@ -117,16 +118,16 @@ std::vector<FeatureContext::Offer> Offers() {
 // First timers that ran when the game was saved go on, then things begin to appear.
 using Step = void (*)(EntityScene& scene);
 constexpr Step steps[] = {
-    InEveryWorld<IllustratedComponentSystem::UnlockMade, IllustratedComponent>,
-    InScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
-    InScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
+    RunInEveryWorld<IllustratedComponentSystem::UnlockMade, IllustratedComponent>,
+    RunInScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
+    RunInScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
-    InEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
-    InScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
-    InScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
-    InScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
+    RunInEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
+    RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
+    RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
+    RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
     WorldHelper::StartReappear,
-    InScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
+    RunInScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 
 }  // namespace
@@ -137,7 +138,7 @@ std::span<const SavedRoot> SavedRoots() {
 
 void ContinueFeatures(EntityScene& scene) {
     for (Step step : steps) {
-        Host::Guarded("a feature at the start", [&] { step(scene); });
+        LogPrinter::Guarded("a feature at the start", [&] { step(scene); });
     }
 }
 

@@ -18,7 +18,7 @@ void Launcher::OnCreated() {
 
 void GameLoop::Restart() {
     Host::Application::RunNextFrame([] {
-        Host::Guarded("end of the game", Game::Close);
+        LogPrinter::Guarded("end of the game", Game::Close);
         Global::Instance.GetNode().Destroy();  // it outlives scenes, and the new one has its own
         Host::Scene::Load("game");
     });

@@ -69,7 +69,7 @@ void LoadData(EntityScene& scene) {
     Ref<Save> save = isNew ? SaveComponentSystem::CreateSave(slots, index) : LoadFile(saves, index);
     CheckSave(scene, *save);
     if (!isNew) return;
-    Brasklo::PurchaseService::Restore();
+    LogPrinter::Guarded("purchases", Brasklo::PurchaseService::Restore);
     SaveIOComponentSystem::SaveImmediate(saves);
 }
 
@@ -87,25 +87,25 @@ void ChooseLanguage(EntityScene& scene) {
 // Each of them on its own: none may keep the game from being saved.
 void StartServices(EntityScene& scene) {
     auto& saves = *SaveIOComponent::Instance;
-    Host::Guarded("daily cycle", [&] {
+    LogPrinter::Guarded("daily cycle", [&] {
         auto day = scene.GetComponent<TimeCycleComponent>()->GetComponent<DailyMidnightCycleComponent>();
         DailyMidnightCycleComponentSystem::CheckExpired(*day);
     });
-    Host::Guarded("offline revenue", [&] {
+    LogPrinter::Guarded("offline revenue", [&] {
         auto view = scene.GetComponent<OfflineRevenueComponent>()->AddComponent<OfflineRevenueViewComponent>();
         OfflineRevenueViewComponentSystem::ShowOfflineRevenue(*view);
     });
-    InScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
+    RunInScene<AdInterstitialLoopComponentSystem::Start, AdComponent, AdInterstitialComponent,
             AdInterstitialLoopComponent>(scene);
     SaveIOComponentSystem::StartSaveTimer(saves);
-    Host::Guarded("music", [&] {
+    LogPrinter::Guarded("music", [&] {
         auto player = scene.AddComponent<AudioPlayerViewComponent>();
         AudioPlayerViewComponentSystem::PlayBgm(*player, ResourcesPathWrap::BGM);
     });
     BattlePassHelper::AddTask(scene, TaskType::Login, 1);
     ContinueFeatures(scene);
     saves.refreshesLoginTime = true;
-    Host::Guarded("purchases", StartPurchases);
+    LogPrinter::Guarded("purchases", StartPurchases);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "framework/serialize/parcel_helper.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
+#include "host/base/round.h"
 #include "host/storage/file_store.h"
 #include "host/text/format.h"
 #include "model/economy/wallet.h"

@@ -1,5 +1,3 @@
-#include "start/loading_screen.h"
-#include "start/parts.h"
 #include "framework/core/time.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
@@ -8,6 +6,8 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/world/world.h"
+#include "start/loading_screen.h"
+#include "start/parts.h"
 
 namespace Corvane {
 
@@ -47,7 +47,7 @@ json GameState() {
     state["adTicket"] = wallet->adTicket;
     state["world"] = world->ConfigId();
     if (NumericalCalculationComponent::Instance) {
-        state["incomePerSecond"] = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond();
+        state["incomePerSecond"] = Formulas::GetTotalIncomeInSecond();
     }
     for (const auto& producer : ProducerHelper::GetAll(*world)) state["producers"].push_back(Describe(*producer));
     for (const auto& hub : CargoHubHelper::GetComponent(*world)->chidDict) state["hubs"].push_back(Describe(*hub));

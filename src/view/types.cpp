@@ -14,18 +14,31 @@
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/auto_work.h"
 #include "view/producer/producer_view.h"
+#include "view/producer/work_sounds.h"
 #include "view/road/speed_road_view.h"
+#include "view/scripts/effect_scripts.h"
 #include "view/scripts/entity_id_script.h"
 #include "view/scripts/hides_script.h"
 #include "view/scripts/trigger_scripts.h"
 #include "view/scripts/upright_script.h"
 #include "view/skeleton/sound_event_script.h"
+#include "view/skeleton/timeline_view_component.h"
 #include "view/vehicle/vehicle_view.h"
 #include "view/world/production_line_view.h"
 #include "view/world/upgrade_view_control.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
+
+namespace {
+
+template <class Value>
+Host::Property OfItsData(const char* name, Value CameraMoveData::*field) {
+    auto set = [field](CameraMove& rig, const Value& value) { rig.originCameraMoveData.*field = value; };
+    return Host::Detail::ValueProperty<CameraMove, Value>(name, set);
+}
+
+}  // namespace
 
 void RegisterViewTypes(Types& types) {
     types.Add<WorldComponentView>();
@@ -66,17 +79,25 @@ void RegisterViewTypes(Types& types) {
     types.Add<CameraViewComponent>();
     types.Add<CameraCanMoveComponent>();
     types.Add<SkelViewComponent>();
+    types.Add<TimeLineViewComponent>();
+    types.Add<WorkSounds>().Update<WorkSoundsSystem::Update>();
 }
 
 void RegisterViewScripts() {
     using Host::Field;
     using Host::ScriptFactory;
     ScriptFactory::Add<CameraMove>(
-        "camera_move", {Field("x_direction", &CameraMove::xDirection), Field("y_direction", &CameraMove::yDirection),
-                        Field("rate", &CameraMove::deceleration)});
-    ScriptFactory::Add<CameraControl>(
-        "camera_control", {Field("camera", &CameraControl::cam), Field("speed", &CameraControl::orthoZoomSpeed),
-                           Field("sensitivity", &CameraControl::pinchOrthoSensitivity)});
+        "camera_move",
+        {OfItsData("start", &CameraMoveData::startPosition), OfItsData("x_direction", &CameraMoveData::xDirection),
+         OfItsData("y_direction", &CameraMoveData::yDirection), OfItsData("from", &CameraMoveData::offsetMinRange),
+         OfItsData("to", &CameraMoveData::offsetMaxRange), Field("rate", &CameraMove::deceleration)});
+    ScriptFactory::Add<CameraControl>("camera_control", {Field("camera", &CameraControl::cam),
+                                                         Choice("zooms", &CameraControl::zoomMode,
+                                                                {{"angle", CameraControl::ZoomMode::Fov},
+                                                                 {"never", CameraControl::ZoomMode::Position},
+                                                                 {"size", CameraControl::ZoomMode::OrthoSize}}),
+                                                         Field("speed", &CameraControl::orthoZoomSpeed),
+                                                         Field("sensitivity", &CameraControl::pinchOrthoSensitivity)});
     ScriptFactory::Add<TransformInitScript>("vehicle_place", {Field("at", &TransformInitScript::localPosition),
                                                               Field("angle", &TransformInitScript::carAngle)});
     ScriptFactory::Add<AutoWorkTree>("works_trees",
@@ -91,6 +112,16 @@ void RegisterViewScripts() {
     ScriptFactory::Add<ScriptTrigger2DCheck>(
         "tells", {Field("zones", &ScriptTrigger2DCheck::eventType), Field("order", &ScriptTrigger2DCheck::orderLayer),
                   Field("stay", &ScriptTrigger2DCheck::needStay), Field("reset", &ScriptTrigger2DCheck::isReset)});
+    ScriptFactory::Add<Conveyor2D>("conveyor",
+                                   {Field("speed", &Conveyor2D::speed), Field("direction", &Conveyor2D::direction)});
+    ScriptFactory::Add<StartsOverScript>("starts_over", {Field("at", &StartsOverScript::start)});
+    ScriptFactory::Add<ShowIncomeText>("income_text", {Field("duration", &ShowIncomeText::duration)});
+    ScriptFactory::Add<SpriteGhost>("ghost", {Field("duration", &SpriteGhost::fadeDuration)});
+    ScriptFactory::Add<SpriteGhostTail>(
+        "ghost_tail",
+        {Field("ghost", &SpriteGhostTail::ghostPrefabPath), Field("every", &SpriteGhostTail::spawnDuration),
+         Field("active", &SpriteGhostTail::isActive), Field("flipped", &SpriteGhostTail::isRotateYDirection)});
+    ScriptFactory::Add<WorkSoundScript>("work_sound", {Field("sound", &WorkSoundScript::sound)});
     ScriptFactory::Add<SkelSoundEventScript>("clip_sounds");
 }
 

@@ -3,6 +3,7 @@
 #include "framework/entity/object_wait.h"
 #include "framework/events/framework_events.h"
 #include "framework/fixture.h"
+#include "framework/serialize/parcel_helper.h"
 
 namespace Corvane::ComponentsTest {
 
@@ -10,6 +11,8 @@ struct Shop : Entity {};
 struct RateComponent : Entity {  // a saved type
     void Saved(SavedMembers& members) { members(*this); }
 };
+
+struct ObjectCount : RateComponent {};
 
 struct WindowHidden {
     int Error = WaitTypeError::Success;
@@ -30,6 +33,7 @@ protected:
                           [](Types& types) {
                               types.Add<Shop>();
                               types.Add<RateComponent>(9003);
+                              types.Add<ObjectCount>(9999);
                           },
                       .listEvents = [](EventTable& events) { events.On<NumericChange, NoteChange>(); }}};
 };
@@ -94,7 +98,7 @@ TEST_F(Components, EntitiesAreFiledByTypeAndId) {
     auto second = game.Scene()->AddChildWithId<RateComponent>(2);
     Save(*store, std::vector<Ref<Entity>>{first, nullptr, second, first});
     EXPECT_EQ(store->ChildCount(), 1);
-    EXPECT_EQ(GetCollection(*store, "Corvane.RateComponent")->childDict.size(), 2);
+    EXPECT_EQ(GetCollection<RateComponent>(*store)->childDict.size(), 2);
     EXPECT_EQ(Query<RateComponent>(*store, 2), second);
     EXPECT_FALSE(Query<RateComponent>(*store, 3));
     EXPECT_FALSE(Query<Shop>(*store, 1));
@@ -103,6 +107,20 @@ TEST_F(Components, EntitiesAreFiledByTypeAndId) {
     Save(*store, Ref<Entity>());
     EXPECT_EQ(store->ChildCount(), 1);
     EXPECT_EQ(game.TakeErrors(), (std::vector<std::string>{"no save can hold a Corvane.Shop", "save entity is null"}));
+}
+
+TEST_F(Components, WhatIsFiledComesBackFromASaveOutsideTheTree) {
+    auto store = game.Scene()->AddComponent<DBComponent>();
+    DBComponentSystem::Save(*store, game.Scene()->AddChildWithId<RateComponent>(1));
+    DBComponentSystem::Save(*store, game.Scene()->AddChildWithId<ObjectCount>(2));
+    auto bytes = ParcelHelper::Serialize(*store);
+    store->Dispose();
+
+    game.Scene()->AddComponent(ParcelHelper::Deserialize<DBComponent>(bytes));
+    EXPECT_EQ(DBComponent::Instance, game.Scene()->GetComponent<DBComponent>());
+    EXPECT_EQ(DBComponent::Instance->childDict.size(), 2);
+    auto filed = DBComponentSystem::Query<RateComponent>(*DBComponent::Instance, 1);
+    EXPECT_TRUE(filed && filed->IsDisposed());
 }
 
 }  // namespace Corvane::ComponentsTest

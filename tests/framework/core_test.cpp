@@ -19,6 +19,11 @@ struct Second : Singleton<Second> {
     void Dispose() override { steps.push_back(&First::Instance() ? "second" : ""); }
 };
 
+struct Early : Singleton<Early> {
+    void Update() override { throw Host::Failure("updated after its end"); }
+    void Dispose() override { steps.push_back("early"); }
+};
+
 TEST(Game, RunsSingletonsInOrderAndEndsThemInReverse) {
     steps.clear();
     {
@@ -28,8 +33,13 @@ TEST(Game, RunsSingletonsInOrderAndEndsThemInReverse) {
         EXPECT_THROW(Game::AddSingleton<First>(), Host::KeyTaken);
         game.Frame();
         EXPECT_EQ(game.TakeErrors(), std::vector<std::string>{"First: stuck"});
+        Game::AddSingleton<Early>().Destroy();  // it is gone for all, and its place isn't free before the end
+        EXPECT_FALSE(Early::Exists());
+        game.Frame();
+        EXPECT_EQ(game.TakeErrors(), std::vector<std::string>{"First: stuck"});
+        EXPECT_THROW(Game::AddSingleton<Early>(), Host::KeyTaken);
     }
-    EXPECT_EQ(steps, (std::vector<std::string>{"update", "second", "first"}));
+    EXPECT_EQ(steps, (std::vector<std::string>{"update", "early", "update", "second", "first"}));
     EXPECT_THROW(First::Instance(), Host::NoneUsed);
 }
 
@@ -56,6 +66,43 @@ TEST(IdGenerator, AnIdIsTheSecondTheProcessAndACounter) {
     EXPECT_EQ(SecondsSince2020(ids.GenerateId()), second + 1);
 }
 
+TEST(IdGenerator, IdsCanBeTakenApart) {
+    RunningGame game;
+    std::int64_t second = (game.clock.milliseconds - 1'577'836'800'000) / 1000;
+    auto& ids = IdGenerator::Instance();
+    std::int64_t id = ids.GenerateId(), instanceId = ids.GenerateInstanceId(), unitId = ids.GenerateUnitId(1023);
+    EXPECT_EQ(IdStruct(id).Time, second);
+    EXPECT_EQ(IdStruct(id).ToLong(), id);
+    EXPECT_EQ(InstanceIdStruct(instanceId).ToLong(), instanceId);
+    EXPECT_EQ(UnitIdStruct(unitId).ToLong(), unitId);
+    EXPECT_EQ(UnitIdStruct::GetUnitZone(unitId), 1023);
+    EXPECT_EQ(UnitIdStruct(ids.GenerateUnitId(1024)).Time, second);  // too wide for its place, but the time stays
+    EXPECT_THROW(ids.GenerateUnitId(1025), Host::Failure);
+
+    EXPECT_EQ(IdStruct(100, 1, 5).ToString(), "process: 1, time: 100, value: 5");
+    EXPECT_EQ(InstanceIdStruct(100, 1, 5).ToString(), "process: 1, value: 5 time: 100");
+    EXPECT_EQ(UnitIdStruct(3, 1, 100, 5).ToString(), "ProcessMode: 1, value: 5 time: 100");
+}
+
+struct Notes : ILogOutput {
+    explicit Notes(std::vector<std::string>& lines) : lines(lines) {}
+    void Info(const LogEntry& entry) override { lines.push_back("i " + entry.text); }
+    void Warning(const LogEntry& entry) override { lines.push_back("w " + entry.text); }
+    void Error(const LogEntry& entry) override { lines.push_back((entry.failure ? "failure " : "e ") + entry.text); }
+    std::vector<std::string>& lines;
+};
+
+TEST(LogPrinter, WritesWhereItIsTold) {
+    std::vector<std::string> lines;
+    LogPrinter::Setup(std::make_unique<Notes>(lines));
+    LogPrinter::Info("a");
+    LogPrinter::Warning("b");
+    LogPrinter::Error("c");
+    LogPrinter::Guarded("d", [] { throw Host::Failure("lost"); });
+    LogPrinter::Setup(nullptr);
+    EXPECT_EQ(lines, (std::vector<std::string>{"i a", "w b", "e c", "failure d"}));
+}
+
 TEST(TimeFunction, FollowsTheLocalCalendar) {
     RunningGame game;
     game.clock.utcOffset = 8 * TimeHelper::Hour;
@@ -67,6 +114,17 @@ TEST(TimeFunction, FollowsTheLocalCalendar) {
     game.clock.milliseconds += TimeHelper::Hour;
     EXPECT_EQ(TimeFunction::GetTomorrowMidnightTime() - TimeFunction::GetCurrentTime(), TimeHelper::OneDay);
     EXPECT_NE(TimeHelper::ClientFrameTime(), TimeHelper::ClientNow());  // until the next frame
+
+    DateTime midnight = TimeFunction::GetMidnight();
+    EXPECT_EQ(midnight.Date(), std::chrono::year{2024} / 5 / 2);
+    TimeInfo& time = TimeInfo::Instance();
+    EXPECT_EQ(TimeFunction::GetDateTime(time.Transition(midnight)).ticks, midnight.ticks);
+    EXPECT_EQ(time.Transition(TimeInfo::dt1970.AddTicks(-1)), 0);
+    EXPECT_EQ(time.Transition(TimeInfo::dt1970.AddTicks(-10'000)), -1);
+    time.SetTimeZone(2);
+    EXPECT_EQ(time.ToDateTime(0), TimeInfo::dt1970.AddHours(2));
+    time.ServerMinusClientTime = 500;
+    EXPECT_EQ(TimeHelper::ServerNow(), TimeHelper::ClientNow() + 500);
 }
 
 TEST(RandomGenerator, DrawsWithinItsBounds) {
@@ -80,6 +138,7 @@ TEST(RandomGenerator, DrawsWithinItsBounds) {
         EXPECT_LT(RandFloat01(), 1);
     }
     EXPECT_EQ(drawn, (std::set<int>{-1, 0, 1}));
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(RandUInt64() & 0x8000'0000'8000'0000, 0u);
     EXPECT_EQ(RandomNumber(3, 3), 3);
     EXPECT_THROW(RandomNumber(4, 3), Host::ArgumentOutOfRange);
     float large = RandFloat(1e6f, 2e6f);

@@ -195,6 +195,19 @@ TEST_F(EntityTree, NewIdsFollowThoseOfTheSaveAfterTheClockWasSetBack) {
     EXPECT_GT(scene->AddChild<View>()->Id, saved);
 }
 
+TEST_F(EntityTree, ASceneBelowAnotherStaysItsOwn) {
+    auto owner = scene->AddChild<View>();
+    auto inner = EntitySceneFactory::CreateScene("Inner", owner.Get());
+    auto view = inner->AddChild<View>();
+    EXPECT_EQ(owner->GetChild<EntityScene>(inner->Id), inner);
+    EXPECT_EQ(inner->GetParent(), owner);
+    EXPECT_TRUE(view->DomainScene() == inner && owner->DomainScene() == scene);
+    EXPECT_FALSE(owner->childrenDB.Exists());
+    inner->AddChild(owner->AddChild<View>());
+    owner->Dispose();
+    EXPECT_TRUE(inner->IsDisposed() && view->IsDisposed());
+}
+
 TEST(Root, SavesBeforeItEndsTheTreeAndEndsItEvenIfThatFails) {
     static bool wasThere;
     auto game = std::make_unique<RunningGame>(

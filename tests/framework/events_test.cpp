@@ -63,6 +63,32 @@ TEST_F(Events, AnAwaitedPublicationEndsWithItsLastHandler) {
     EXPECT_TRUE(PublishAsync(*game.Scene(), UnheardEvent{}).IsDone());
 }
 
+struct TradeOffer {
+    int price = 0;
+};
+void AnswerOffer(const TradeOffer& offer) {
+    steps.push_back("offer " + std::to_string(offer.price));
+}
+
+TEST_F(Events, AnInvocationFindsItsHandlerByArgumentAndNumber) {
+    steps.clear();
+    auto& system = EntityEventSystem::Instance();
+    auto failure = [&] {
+        try {
+            system.Invoke(8, TradeOffer{5});
+            return std::string();
+        } catch (const Host::Failure& error) {
+            return std::string(error.what());
+        }
+    };
+    EXPECT_EQ(failure(), "Invoke error: TradeOffer");
+    system.timers.On<TradeOffer, 7, AnswerOffer>();
+    EXPECT_EQ(failure(), "Invoke error: TradeOffer 8");
+    system.Invoke(7, TradeOffer{5});
+    EXPECT_EQ(steps, Steps{"offer 5"});
+    EXPECT_THROW((system.timers.On<TradeOffer, 7, AnswerOffer>()), Host::KeyTaken);
+}
+
 TEST_F(Events, TheGameStartsByItsFirstEvent) {
     EXPECT_TRUE(game.start.IsDone());
     EXPECT_EQ(steps, Steps{"start"});

@@ -73,6 +73,27 @@ TEST_F(Systems, AFailingHookIsLoggedAndStopsNothing) {
     EXPECT_EQ(game.TakeErrors(), (Steps{"Worker: no cargo", "Worker: no cargo", "Broken: broken"}));
 }
 
+void Reload(Worker& self) {
+    steps.push_back("load " + self.name);
+}
+
+TEST_F(Systems, HooksOfAMomentRunInTheOrderOfTheListAndCanBeListedAnew) {
+    Add("a");
+    auto& system = EntityEventSystem::Instance();
+    system.AddTypes(
+        {.listTypes = [](Types& types) { types.Add<Worker>().Update<Update>().Update<Reload>().Load<Reload>(); }});
+    EXPECT_EQ(Frame(), (Steps{"a", "load a"}));
+    Add("b");
+    steps.clear();
+    system.Load();
+    EXPECT_EQ(steps, Steps{"load b"});  // one that was there before has never asked for it
+    EXPECT_EQ(&system.GetType("Corvane.Worker"), &TypeOf<Worker>());
+    EXPECT_THROW(system.GetType("Corvane.Broken"), Host::KeyMissing);
+
+    system.AddTypes({.listTypes = [](Types& types) { types.Add<Worker>(); }});
+    EXPECT_EQ(Frame(), Steps());
+}
+
 TEST_F(Systems, OnlyListedTypesCanBeMade) {
     try {
         game.Scene()->AddChild<Unlisted>();

@@ -24,7 +24,7 @@ void FailingTimer(Clockwork&) {
     throw Host::Failure("jammed");
 }
 void StopOtherTimer(Clockwork& self) {
-    TimerComponent::Instance().timers.Remove(self.otherTimerId);
+    TimerComponent::Instance().Remove(self.otherTimerId);
 }
 void SceneTimer(EntityScene&) {}
 
@@ -54,29 +54,29 @@ protected:
 };
 
 TEST_F(Timers, ARepeatedTimerCountsFromTheFrameInWhichItFired) {
-    clockwork->timerId = wall.timers.NewRepeatedTimer(100, Tick, clockwork);
+    clockwork->timerId = wall.NewRepeatedTimer(100, Tick, clockwork);
     for (int i = 0; i < 12; ++i) game.Frame(30);
     EXPECT_EQ(steps, (Steps{"tick 120", "tick 240", "tick 360"}));
     game.Frame(600'000);
     EXPECT_EQ(steps.size(), 4);
 
-    EXPECT_TRUE(wall.timers.Remove(clockwork->timerId));
+    EXPECT_TRUE(wall.Remove(clockwork->timerId));
     EXPECT_EQ(clockwork->timerId, 0);
-    EXPECT_FALSE(wall.timers.Remove(clockwork->timerId));
+    EXPECT_FALSE(wall.Remove(clockwork->timerId));
     game.Advance(1000);
     EXPECT_EQ(steps.size(), 4);
-    EXPECT_EQ(wall.timers.NewRepeatedTimer(99, Tick, clockwork), 0);
+    EXPECT_EQ(wall.NewRepeatedTimer(99, Tick, clockwork), 0);
     EXPECT_EQ(game.TakeErrors(), Steps{"time too small: 99"});
 }
 
 TEST_F(Timers, DueTimersRunByTimeThenByArmingAndFailAlone) {
     NoteAfter(wall.WaitAsync(20), "late").Forget();
     NoteAfter(wall.WaitAsync(10), "early").Forget();
-    wall.timers.NewOnceTimer(Now() + 10, Fails, clockwork);
-    wall.timers.NewOnceTimer(Now() + 10, WrongTarget, clockwork);
-    wall.timers.NewOnceTimer(Now() + 10, 1262, clockwork);
-    wall.timers.NewOnceTimer(Now() + 10, StopsOther, clockwork);
-    clockwork->otherTimerId = wall.timers.NewOnceTimer(Now() + 11, Tick, clockwork);
+    wall.NewOnceTimer(Now() + 10, Fails, clockwork);
+    wall.NewOnceTimer(Now() + 10, WrongTarget, clockwork);
+    wall.NewOnceTimer(Now() + 10, 1262, clockwork);
+    wall.NewOnceTimer(Now() + 10, StopsOther, clockwork);
+    clockwork->otherTimerId = wall.NewOnceTimer(Now() + 11, Tick, clockwork);
     NoteAfter(wall.WaitAsync(10), "second early").Forget();
     game.Frame(30);
     EXPECT_EQ(steps, (Steps{"early", "second early", "late"}));
@@ -91,6 +91,19 @@ TEST_F(Timers, WaitsGoOnWhenTheClockIsSetBack) {
     EXPECT_EQ(steps, Steps());
     game.Frame(40);
     EXPECT_EQ(steps, Steps{"over"});
+}
+
+TEST_F(Timers, ATimerOfTheClockIsNotEarlyWhenTheClockIsSetBack) {
+    game.Frame(-3'600'000);
+    wall.NewOnceTimer(Now() + 5000, Tick, clockwork);
+    game.Advance(4950);
+    EXPECT_EQ(steps, Steps());
+    game.Advance(50);
+    EXPECT_EQ(steps.size(), 1);
+    wall.NewOnceTimer(Now() - 1, Tick, clockwork);
+    game.Frame();
+    EXPECT_EQ(steps.size(), 2);
+    EXPECT_EQ(game.TakeErrors(), Steps{"new once time too small: " + std::to_string(Now() - 17)});
 }
 
 TEST_F(Timers, WaitsOfNoTimeEndAtOnceAndOthersInALaterFrame) {

@@ -72,7 +72,7 @@ TEST_F(LongRunTest, EarnsWhatTheFormulaSays) {
     Collect();
     ExpectNobodyWaits(30);
     double perSecond = Collect() / (30 * 60);
-    double formula = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(FirstWorld());
+    double formula = Formulas::GetTotalIncomeInSecondPerWorld(FirstWorld());
     EXPECT_NEAR(perSecond / formula, 1, 0.05);  // steps end with a frame, and some vehicles come by a dispatch point
 }
 

@@ -60,8 +60,8 @@ TEST_F(AdsTest, AFilmClosedEarlyBringsNothing) {
     Start();
     service->Loaded(Rewarded);
     Ask();
-    service->On(Rewarded).displayed.Tell({});
-    service->On(Rewarded).hidden.Tell({});
+    service->On(Rewarded).displayed.Tell("unit", {});
+    service->On(Rewarded).hidden.Tell("unit", {});
     Advance(1);
     EXPECT_THAT(Heard(), ElementsAre("film shown", "film closed"));
 }
@@ -77,7 +77,7 @@ TEST_F(AdsTest, AnInterstitialStandsInForAFilm) {
     service->Loaded(Rewarded, 0.01);
     service->Loaded(Interstitial, 0.02);  // pays more
     Ask();
-    service->On(Interstitial).displayFailed.Tell({});
+    service->On(Interstitial).displayFailed.Tell("unit", {});
     service->Watch(Rewarded);
     Advance(1);
     EXPECT_THAT(Heard(), ElementsAre("film shown", "film closed", "reward"));
@@ -93,8 +93,8 @@ TEST_F(AdsTest, AFilmThatCannotBeShownIsReplacedOrGivenUp) {
     service->Loaded(Rewarded);
     service->Loaded(Interstitial, 0);
     Ask();
-    service->On(Rewarded).displayFailed.Tell({});
-    service->On(Interstitial).displayFailed.Tell({});
+    service->On(Rewarded).displayFailed.Tell("unit", {});
+    service->On(Interstitial).displayFailed.Tell("unit", {});
     EXPECT_THAT(Heard(), ElementsAre("no reward", "film failed"));
 }
 
@@ -103,14 +103,14 @@ TEST_F(AdsTest, FailedLoadsAreTriedAgainLaterAndLater) {
     EXPECT_EQ(service->loads[Rewarded], 1);
     int loads = 1;
     for (double pause : {2, 4, 8, 16, 32, 64, 64}) {
-        service->On(Rewarded).loadFailed.Tell({});
+        service->On(Rewarded).loadFailed.Tell("unit", {});
         Advance(pause - 0.3);
         EXPECT_EQ(service->loads[Rewarded], loads);
         Advance(0.6);
         EXPECT_EQ(service->loads[Rewarded], ++loads);
     }
     service->Loaded(Rewarded);
-    service->On(Rewarded).loadFailed.Tell({});
+    service->On(Rewarded).loadFailed.Tell("unit", {});
     Advance(2.3);
     EXPECT_EQ(service->loads[Rewarded], loads + 1);
 }
@@ -144,6 +144,19 @@ TEST_F(AdsTest, InterstitialsKeepTheirDistance) {
     EXPECT_FALSE(shows());
 }
 
+// Films that are watched to the end are no reason to be left in peace for longer.
+TEST_F(AdsTest, AWatchedFilmKeepsTheUsualPause) {
+    Start({.android = {.enableAdBehaviorScoreTiering = true}, .enableOpenIntervalTime = false});
+    service->Loaded(Rewarded);
+    service->Loaded(Interstitial);
+    Ask();
+    service->Watch(Rewarded);
+    Advance(179);
+    EXPECT_FALSE(AdManager::Instance().IsInterstitialCanShow());
+    Advance(2);
+    EXPECT_TRUE(AdManager::Instance().IsInterstitialCanShow());
+}
+
 TEST_F(AdsTest, ABannerIsShownOnceThereIsOne) {
     SDKBundleSettings settings{.android = {.bannerAdUnitID = "strip", .enableBanner = true},
                                .enableAndroidTikTokIaaSdk = true,
@@ -164,16 +177,16 @@ TEST_F(AdsTest, ABannerIsShownOnceThereIsOne) {
     EXPECT_EQ(service->banner, "strip created");
     Advance(1.2);
     EXPECT_EQ(service->banner, "strip shown");
-    service->On(AdFormat::Banner).loaded.Tell({});
+    service->On(AdFormat::Banner).loaded.Tell("unit", {});
     EXPECT_TRUE(AdManager::Instance().IsBannerADReady());
     EXPECT_EQ(service->bannerColor, settings.bannerBGColor);
 
     Told("tiktok");
     for (AdFormat format : {Rewarded, Interstitial, AdFormat::Banner}) {
-        service->On(format).revenuePaid.Tell({.revenue = 0.5, .networkName = "Films"});
+        service->On(format).revenuePaid.Tell("unit", {.revenue = 0.5, .networkName = "Films"});
     }
-    EXPECT_THAT(Told("tiktok"),
-                ElementsAre("AdRevenue revenue=0.5 network_name=Films device_ad_mediation_platform=applovin_max_sdk"));
+    EXPECT_THAT(Told("tiktok"), ElementsAre("AdRevenue revenue=0.5 network_name=Films ad_unit_id=unit "
+                                            "device_ad_mediation_platform=applovin_max_sdk"));
     EXPECT_THAT(Told("game_analytics"),
                 testing::Contains("Ad action=Show type=Banner sdk=MAX placement=ad_Total_Banner_Showed"));
     AdManager::Instance().HideBannerAD();

@@ -1,3 +1,5 @@
+#include "publisher/services/stand_ins/analytics.h"
+
 #include "publisher/analytics/analytics_manager.h"
 #include "publisher/analytics/appsflyer_mgr.h"
 #include "publisher/analytics/fb_mgr.h"
@@ -20,7 +22,7 @@ using testing::StartsWith;
 class AnalyticsTest : public LayerTest {
 protected:
     AnalyticsTest() {
-        settings.android.gameAnalyticsGameKey = settings.facebookAppId = settings.appsFlyerDevKey =
+        settings.android.gameAnalyticsGameKey = settings.facebookAppId = settings.DefaultAppsFlyerDevKey =
             settings.SingularAPIkey = settings.SingularSecretkey = "key";
     }
     void Start() {
@@ -30,7 +32,7 @@ protected:
         Advance(1);
     }
     void Earn(double revenue, AdFormat format = AdFormat::Rewarded) {
-        Outside::Instance().ads->On(format).revenuePaid.Tell({.revenue = revenue, .networkName = "Films"});
+        Outside::Instance().ads->On(format).revenuePaid.Tell("unit", {.revenue = revenue, .networkName = "Films"});
     }
     // The names of the events alone.
     std::vector<std::string> Events(const std::string& service) {
@@ -45,13 +47,15 @@ protected:
 TEST_F(AnalyticsTest, EarlyEventsWaitForTheirService) {
     Use(settings);
     SDKBundle::TrackCustomEvent("Game_Event", {"reward", 3});
-    SDKBundle::TrackFirebaseCustomEvent("detailed", {{"a", 1}});
+    FirebaseMgr::Instance().Log_Event("detailed", {{"a", 1}, {"b", 2}});
+    FirebaseMgr::Instance().TrackEvent("each", {{"a", 1}, {"b", 2}});
     SDKBundle::TrackFirebaseCustomEvent("plain");
     SDKBundle::TrackFaceBookCustomEvent("liked");
     EXPECT_THAT(Told("game_analytics"), IsEmpty());
     Start();
     EXPECT_THAT(Told("game_analytics"), Contains("Design name=Game_Event:reward:3"));
-    EXPECT_THAT(Told("firebase"), ElementsAre("CheckDependencies", "GetMessagingToken", "plain", "detailed a=1"));
+    EXPECT_THAT(Told("firebase"), ElementsAre("CheckDependencies", "GetMessagingToken", "plain", "each a=1", "each b=2",
+                                              "detailed a=1 b=2"));
     EXPECT_THAT(Events("facebook"), Contains("liked"));
 }
 
@@ -65,6 +69,36 @@ TEST_F(AnalyticsTest, AFailingServiceCostsTheGameNothing) {
     EXPECT_NO_THROW(SDKBundle::LevelTotalEvent());
     EXPECT_NO_THROW(SDKBundle::TrackPurchaseEvent({"gems", "1", "USD", 5}, 5, "gems", "store"));
     EXPECT_NO_THROW(Earn(1));
+}
+
+// Can't even be started until the test says so.
+struct LateFacebook : FacebookStandIn {
+    void Init(const std::string& id, const std::string& token, std::function<void()> completed,
+              std::function<void(bool)> hidden) override {
+        if (!works) throw Host::Failure("no client");
+        FacebookStandIn::Init(id, token, std::move(completed), std::move(hidden));
+    }
+    bool works = false;
+};
+
+TEST_F(AnalyticsTest, AServiceThatCannotStartIsTriedAgainAndKeepsNoOther) {
+    auto* facebook = new LateFacebook;
+    Outside::Instance().facebook.reset(facebook);
+    for (const char* service : {"singular", "game_analytics"}) StandIn::SetMood(service, Mood::Fails);
+    Start();
+    EXPECT_THAT(Events("appsflyer"), Contains("Start"));
+    SDKBundle::TrackCustomEvent("early");
+
+    StandIn::ForgetMoods();
+    facebook->works = true;
+    AnalyticsManager::Instance().OnApplicationResume();
+    Advance(1);
+    EXPECT_TRUE(FBMgr::Instance().IsReady());
+    EXPECT_THAT(Events("singular"), Contains("Initialize"));
+    EXPECT_THAT(Told("game_analytics"), Contains("Design name=early"));
+    Events("appsflyer");
+    AnalyticsManager::Instance().OnApplicationResume();
+    EXPECT_THAT(Events("appsflyer"), IsEmpty()) << "what runs isn't started again";
 }
 
 TEST_F(AnalyticsTest, ServicesWithoutAKeyAreNotStarted) {
@@ -174,7 +208,7 @@ TEST_F(AnalyticsTest, AParameterWithoutANameIsAMistake) {
     Start();
     Told("firebase");
     Told("facebook");
-    SDKBundle::TrackFirebaseCustomEvent("event", {{"", 1}});
+    SDKBundle::TrackFirebaseCustomEvent("event", "", 1);
     SDKBundle::TrackFaceBookCustomEvent("event", {{"", 1}});
     EXPECT_EQ(errors.size(), 2u);
     EXPECT_THAT(Told("firebase"), IsEmpty());
@@ -188,6 +222,37 @@ TEST_F(AnalyticsTest, AppsFlyerCountsOnlySoManyFilms) {
     }
     EXPECT_FALSE(AppsFlyerMgr::Instance().LogEvent("ad_Total_Reward_Showed"));
     EXPECT_TRUE(AppsFlyerMgr::Instance().LogEvent("other"));
+}
+
+TEST_F(AnalyticsTest, AttributionHearsOfMoneyInFull) {
+    Start();
+    Told("appsflyer");
+    Told("singular");
+    Earn(0.5);
+    EXPECT_THAT(Told("appsflyer"),
+                Contains(HasSubstr("AdRevenue mediation=AppLovin MAX network=Films revenue=0.5 currency=USD")));
+    EXPECT_THAT(Told("singular"), ElementsAre(HasSubstr("mediation=AppLovin network=Films revenue=0.5 currency=USD")));
+    AppsFlyerMgr::Instance().InAppPurchase({"gems", "7", "EUR", 10}, {{"", 1}, {"source", "shop"}}, 0);
+    EXPECT_THAT(Told("appsflyer"), ElementsAre("af_purchase source=shop af_content_id=gems af_receipt_id=7 "
+                                               "af_currency=EUR af_price=8 af_quantity=1 af_revenue=8"));
+    AppsFlyerMgr::Instance().Clear();
+    Earn(0.5);
+    EXPECT_THAT(Told("appsflyer"), IsEmpty());
+    AppsFlyerMgr::Instance().Init();
+    Told("appsflyer");
+    Earn(0.5);
+    EXPECT_EQ(Told("appsflyer").size(), 1u);
+}
+
+TEST_F(AnalyticsTest, KeysAndIdsAreCleaned) {
+    settings.appsFlyerDevKey = " own ";
+    settings.appsFlyerIosAppId = " id123456 ";
+    Use(settings);
+    EXPECT_EQ(SDKBundle::GetAppsFlyerDevKey(), "key");
+    EXPECT_EQ(SDKBundle::GetAppsFlyerIosAppId(), "123456");
+    settings.enableAppsFlyerDevKeyOverride = true;
+    Use(settings);
+    EXPECT_EQ(SDKBundle::GetAppsFlyerDevKey(), "own");
 }
 
 TEST_F(AnalyticsTest, LevelsAreReportedUpToALimit) {

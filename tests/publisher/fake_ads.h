@@ -27,7 +27,7 @@ public:
     void HideBanner(const std::string& unit) override { banner = unit + " hidden"; }
     void DestroyBanner(const std::string&) override { banner.clear(); }
     void SetBannerBackgroundColor(const std::string&, Host::Color color) override { bannerColor = color; }
-    float BannerHeight(const std::string&) const override { return bannerHeight; }
+    Host::Rect BannerLayout(const std::string&) const override { return {0, 0, 100, bannerHeight}; }
     float AdaptiveBannerHeight(float) const override { return 60; }
     float ScreenDensity() const override { return 3; }
     void ShowMediationDebugger() override {}
@@ -36,12 +36,12 @@ public:
 
     void Loaded(AdFormat format, double revenue = 0.01) {
         ready.insert(format);
-        On(format).loaded.Tell({.revenue = revenue});
+        On(format).loaded.Tell("unit", {.revenue = revenue});
     }
     void Watch(AdFormat format) {
-        On(format).displayed.Tell({});
-        if (format == AdFormat::Rewarded) On(format).receivedReward.Tell({});
-        On(format).hidden.Tell({});
+        On(format).displayed.Tell("unit", {});
+        if (format == AdFormat::Rewarded) On(format).receivedReward.Tell("unit", {});
+        On(format).hidden.Tell("unit", {});
     }
 
     bool hasConsent = false;

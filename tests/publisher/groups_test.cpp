@@ -1,9 +1,11 @@
 #include "publisher/ab/ab_manager.h"
 #include "publisher/ab/local_groups.h"
-#include "publisher/ab/md5.h"
-#include "publisher/ab/remote_config.h"
 #include "publisher/layer_test.h"
 #include "publisher/sdk_bundle.h"
+#include "publisher/services/outside.h"
+#include "publisher/services/stand_ins/analytics.h"
+#include "publisher/tools/device_id.h"
+#include "publisher/tools/md5.h"
 #include "publisher/tools/versions.h"
 
 namespace Brasklo {
@@ -27,7 +29,7 @@ protected:
         std::filesystem::create_directory(server);
         if (document) std::ofstream(server / "ab_config_android_v2.json") << *document;
         isReady = false;
-        ABManager::Instance().Initialize([this] { isReady = true; });
+        ABManager::Instance().Initialize([this](bool succeeded) { isReady = succeeded; });
         Advance(70);
         EXPECT_TRUE(isReady);
         return SDKBundle::GetCurrentABGroup();
@@ -46,6 +48,8 @@ TEST_F(GroupsTest, PlayersStayInTheirGroupWithItsValues) {
     EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0.f), 2.5f);
     EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "red");
     EXPECT_EQ(SDKBundle::GetRemoteValue("hat", 7), 7);
+    EXPECT_EQ((SDKBundle::GetRemoteObject<std::map<std::string, int>>("hat", {{"none", 1}}).size()), 1u);
+    errors.clear();
     EXPECT_EQ(SDKBundle::GetRemoteConfigJson("ab_config_android_v2"), kAllIntoB);
     EXPECT_EQ(SDKBundle::GetRemoteConfigJson("unknown"), std::nullopt);
     EXPECT_THAT(Told("game_analytics"), ElementsAre("SetBuild build=1.4.0B"));
@@ -72,7 +76,7 @@ TEST_F(GroupsTest, ConditionsLookAtTheFirstVersion) {
         {R"({"max": "1.3.9"})", "default"}, {R"({"min": "1.x", "max": "2"})", "C"},
     };
     for (const auto& [range, group] : cases) {
-        ABManager::ClearLocalData();
+        ABManager::Instance().ClearLocalData(true);
         EXPECT_EQ(Decide(document(range)), group) << range;
     }
 }
@@ -80,24 +84,86 @@ TEST_F(GroupsTest, ConditionsLookAtTheFirstVersion) {
 TEST_F(GroupsTest, AServiceThatDoesNotAnswerIsLeftBehind) {
     StandIn::SetMood("firebase", Mood::Silent);
     EXPECT_EQ(Decide(kAllIntoB), "default");
-    std::optional<std::string> answer = "none yet";
-    RemoteConfig::Instance().FetchConfig("any", [&](const auto& text) { answer = text; });
-    EXPECT_EQ(answer, std::nullopt);
+    EXPECT_FALSE(ABManager::Instance().HasRemoteConfig("ab_config_android_v2"));
+}
+
+TEST_F(GroupsTest, EverybodyWhoWaitsForDocumentsIsAnswered) {
+    auto documents = std::make_shared<FirebaseRemoteConfigProvider>(5.f);
+    std::vector<std::string> answers;
+    auto ask = [&](const std::string& key) {
+        documents->FetchConfig(key,
+                               [&, key](const auto& text) { answers.push_back(key + "=" + text.value_or("none")); });
+    };
+    auto answered = [&] { return std::exchange(answers, {}); };
+    documents->FetchConfig("a", [](const auto&) { throw Host::Failure("a bad listener"); });
+    ask("a");
+    ask("b");
+    documents->FetchAllConfigs([&](bool succeeded) { answers.push_back(succeeded ? "all" : "nothing"); });
+    documents->CancelFetch("b");
+    EXPECT_THAT(answered(), ElementsAre("b=none"));
+    Advance(3);
+    EXPECT_THAT(answered(), ElementsAre("all", "a=none"));
+    EXPECT_EQ(documents->GetConfigSource("ab_config_android"), "DefaultValue");
+    EXPECT_FALSE(documents->HasConfig("a"));
+    EXPECT_EQ(documents->GetConfigs({"a", "ab_config_iOS"}).size(), 1u);
+
+    documents->ClearAllCache();
+    ask("a");
+    documents->ClearAllCache();  // forgotten, and the old fetch must not end the new one
+    StandIn::SetMood("firebase", Mood::Silent);
+    ask("c");
+    Advance(24);
+    EXPECT_THAT(answered(), IsEmpty());
+    Advance(3);
+    EXPECT_THAT(answered(), ElementsAre("c=none"));
+    ask("d");
+    EXPECT_THAT(answered(), ElementsAre("d=none"));
+}
+
+struct Strict : GameAnalyticsStandIn {
+    void SetBuildAllPlatforms(const std::string& build) override {
+        if (build.ends_with('B')) throw Host::Failure("no version: " + build);
+        GameAnalyticsStandIn::SetBuildAllPlatforms(build);
+    }
+};
+
+TEST_F(GroupsTest, AVersionThatIsRefusedGivesWayToTheGames) {
+    Restart();
+    Use(settings);
+    Outside::Instance().gameAnalytics = std::make_unique<Strict>();
+    ABManager::Instance().SetTestOverrideGroup("B");
+    settings.enableDevMode = true;
+    Use(settings);
+    ABManager::Instance().Initialize([](bool) {});
+    Advance(3);
+    EXPECT_THAT(Told("game_analytics"), ElementsAre("SetBuild build=1.4.0"));
+    EXPECT_EQ(errors.size(), 1u);
+}
+
+TEST_F(GroupsTest, TheSameDeviceDrawsTheSameGroups) {
+    std::string made = DeviceId();
+    EXPECT_EQ(DeviceId(), made);
+    Host::PretendDeviceUniqueId("phone");
+    std::string own = DeviceId();
+    EXPECT_NE(own, made);
+    EXPECT_EQ(own.find("phone"), own.npos) << "it never leaves the device as it is";
+    Host::Preferences::DeleteKey("AB_CUSTOM_DEVICE_ID");  // installed anew
+    EXPECT_EQ(DeviceId(), own);
 }
 
 TEST_F(GroupsTest, LocalGroupsAreDrawnOncePerVersion) {
     settings.buildNumberConfigSource = BuildNumberConfigSource::Local;
     settings.manualBuilds = {"A", " "};  // the clock draws the second
     Use(settings);
-    SetUpLocalGroup();
+    SetupManualBuildVersion();
     EXPECT_EQ(SDKBundle::GetFullBuildVersion(), "1.4.002");
     EXPECT_EQ(SDKBundle::GetCurrentABGroupIndex(0), 2);
     settings.manualBuilds = {"A", "groupB12"};
     Use(settings);
-    SetUpLocalGroup();
+    SetupManualBuildVersion();
     EXPECT_EQ(SDKBundle::GetCurrentABGroup(), "02");
     SDKBundle::AppVersion() = "1.5.0";
-    SetUpLocalGroup();
+    SetupManualBuildVersion();
     EXPECT_EQ(SDKBundle::GetCurrentABGroupIndex(0), 12);
 }
 
@@ -132,7 +198,7 @@ TEST(VersionsTest, BetasComeFirst) {
 TEST(Md5Test, IsTheKnownOne) {
     EXPECT_EQ(Md5Start(""), 0xd98c1dd4);     // d41d8cd9...
     EXPECT_EQ(Md5Start("abc"), 0x98500190);  // 90015098...
-    EXPECT_EQ(Md5Start(std::string(56, 'a')), Md5Start(std::string(56, 'a')));
+    EXPECT_EQ(Md5Text("abc"), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(Md5Start("12345678901234567890123456789012345678901234567890123456789012345678901234567890"), 0xa2f4ed57);
 }
 

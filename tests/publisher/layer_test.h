@@ -44,6 +44,7 @@ protected:
         Host::FileStore::SetFolder(folder_);
         Host::Preferences::Open();
         Host::SetClock(&clock);
+        Host::PretendDeviceUniqueId("");
         Host::Assets::Open(folder_);
         sink_ = Host::SetLogSink([this](Host::LogLevel level, const std::string& text) {
             if (level == Host::LogLevel::Error) errors.push_back(text);
@@ -54,6 +55,7 @@ protected:
         Host::Application::Reset();
         StandIn::ForgetMoods();
         Host::PretendPlatform("");
+        Host::PretendDeviceUniqueId(std::nullopt);
         Host::Assets::Open({});
         Host::SetLogSink(sink_);
         Host::SetClock(nullptr);
@@ -91,6 +93,8 @@ protected:
         }
         return told;
     }
+
+    const std::filesystem::path& Folder() const { return folder_; }
 
     std::vector<std::string> errors;
     TestClock clock;

@@ -1,12 +1,15 @@
 #include <thread>
 
 #include "publisher/ads/ad_behavior_score.h"
+#include "publisher/ads/ad_manager.h"
 #include "publisher/ads/ads_handler.h"
 #include "publisher/layer_test.h"
+#include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
 #include "publisher/services/stand_ins/permissions.h"
 #include "publisher/start/age_signals.h"
 #include "publisher/start/behaviour.h"
+#include "publisher/start/consent.h"
 #include "publisher/start/tracking.h"
 #include "publisher/time/sdk_time.h"
 
@@ -113,14 +116,39 @@ TEST_F(StartTest, WhoRefusesConsentIsNotAskedForTracking) {
     }
 }
 
-// Answers from a thread of its own, as phones do.
-struct AgeFromThread : AgeSignalsService {
-    explicit AgeFromThread(AgeSignalsResult result) : result(result) {}
-    void CheckAgeSignals(std::function<void(AgeSignalsResult)> onSuccess,
-                         std::function<void(AgeSignalsError)>) override {
-        std::thread([&] { onSuccess(result); }).join();
-    }
+struct Age : AgeSignalsAnswer {
+    explicit Age(AgeSignalsResult result) : result(std::move(result)) {}
+    std::optional<int> UserStatus() const override { return result.userStatus; }
+    std::optional<int> AgeLower() const override { return result.ageLower; }
+    std::optional<int> AgeUpper() const override { return result.ageUpper; }
+    std::optional<std::string> InstallId() const override { throw Host::Failure("not for you"); }
+    std::optional<std::int64_t> MostRecentApprovalDate() const override { return 1'700'000'000'000; }
     AgeSignalsResult result;
+};
+
+struct Refused : AgeSignalsRefusal {
+    Refused(std::string className, int code) : className(std::move(className)), code(code) {}
+    std::string Message() const override { return "sorry"; }
+    std::string ClassName() const override { return className; }
+    int ErrorCode() const override { return code != 0 ? code : throw Host::Failure("no code"); }
+    std::string className;
+    int code;
+};
+
+// Answers from a thread of its own, as phones do; or throws, or says nothing.
+struct AgeFromThread : AgeSignalsService {
+    explicit AgeFromThread(AgeSignalsResult result) : answer(std::make_shared<Age>(std::move(result))) {}
+    explicit AgeFromThread(std::shared_ptr<Refused> refusal) : refusal(std::move(refusal)) {}
+    void Create() override {
+        if (!works) throw Host::Failure("no such service");
+    }
+    void CheckAgeSignals(std::function<void(std::shared_ptr<const AgeSignalsAnswer>)> onSuccess,
+                         std::function<void(std::shared_ptr<const AgeSignalsRefusal>)> onFailure) override {
+        std::thread([&] { answer ? onSuccess(answer) : onFailure(refusal); }).join();
+    }
+    std::shared_ptr<Age> answer;
+    std::shared_ptr<Refused> refusal;
+    bool works = true;
 };
 
 TEST_F(StartTest, ChildrenGetNoPersonalAdvertisements) {
@@ -143,6 +171,89 @@ TEST_F(StartTest, ChildrenGetNoPersonalAdvertisements) {
         EXPECT_THAT(Told("ads"),
                     testing::Contains(isRestricted ? "SetDoNotSell value=true" : "SetDoNotSell value=false"));
     }
+}
+
+TEST_F(StartTest, EachWayToHearNothingOfTheAgeHasItsCode) {
+    auto& ages = AgeSignalsMgr::Instance();
+    std::vector<std::string> told;
+    ages.OnAgeSignalsSuccessEvent.Add([&](const auto&) { told.push_back("success"); });
+    ages.OnAgeSignalsErrorEvent.Add([&](const auto& error) { told.push_back(std::to_string(error.errorCode)); });
+    ages.OnAgeSignalsComplete.Add([&](const auto& result) { told.push_back(result ? "known" : "unknown"); });
+    ages.AgeSignalsCallBackEvent.Add([&] { told.push_back("end"); });
+    auto ask = [&](std::unique_ptr<AgeSignalsService> service) {
+        Outside::Instance().ageSignals = std::move(service);
+        BKCoDelegator::Instance().Coroutine(
+            "ages", [&](const FrameRoutine& routine) { return ages.RequestAgeSignalsCoroutine(routine, 5); });
+        Advance(6.5);
+        return std::exchange(told, {});
+    };
+    auto refuse = [&](const char* className, int code) {
+        return ask(std::make_unique<AgeFromThread>(std::make_shared<Refused>(className, code)));
+    };
+    EXPECT_THAT(refuse("any", 1), IsEmpty()) << "nothing is asked before Init";
+    ages.Init();
+    EXPECT_THAT(refuse("shop.AgeSignalsException", -10), ElementsAre("-10", "unknown", "end"));
+    EXPECT_THAT(refuse("shop.AgeSignalsException", 0), ElementsAre("-100", "unknown", "end"));
+    EXPECT_THAT(refuse("shop.OtherException", -10), ElementsAre("-100", "unknown", "end"));
+    EXPECT_THAT(ask(std::make_unique<AgeFromThread>(std::shared_ptr<Refused>())),
+                ElementsAre("-102", "unknown", "end"));
+    StandIn::SetMood("age_signals", Mood::Late);
+    EXPECT_THAT(ask(std::make_unique<AgeSignalsStandIn>()), ElementsAre("-200", "unknown", "end"));
+
+    EXPECT_THAT(ask(std::make_unique<AgeFromThread>(AgeSignalsResult{.userStatus = 3})),
+                ElementsAre("success", "known", "end"));
+    EXPECT_TRUE(ages.CurrentResult()->RequiresParentalApproval());
+    EXPECT_THAT(refuse("shop.AgeSignalsException", -3), ElementsAre("-3", "known", "end"));
+    EXPECT_TRUE(ages.ShouldRestrictAds()) << "what was known still holds";
+    Advance(100);
+    EXPECT_THAT(told, IsEmpty()) << "a late answer counts no more";
+}
+
+TEST_F(StartTest, AShopThatKnowsNoAgesHoldsNobodyUp) {
+    auto service = std::make_unique<AgeFromThread>(AgeSignalsResult{});
+    service->works = false;
+    Outside::Instance().ageSignals = std::move(service);
+    Start();
+    Advance(1);
+    EXPECT_TRUE(HasStarted());
+}
+
+TEST_F(StartTest, ConsentThatNobodyWaitsForIsIgnored) {
+    auto& consent = ConsentMgr::Instance();
+    int told = 0;
+    consent.ConsentCallBackEvent.Add([&] { ++told; });
+    consent.Init();
+    consent.AbandonPendingConsentFlow("test");
+    Advance(2);
+    EXPECT_EQ(told, 0);
+    EXPECT_TRUE(consent.IsConsentUpdateCompleted());
+    consent.Init();  // known by now
+    EXPECT_EQ(told, 1);
+    Advance(2);
+    EXPECT_EQ(told, 1);
+}
+
+// Whatever stands in the file, the game goes on, with all that can be read.
+TEST_F(StartTest, ABadSettingCostsOnlyItself) {
+    std::filesystem::create_directory(Folder() / "SDKBundle");
+    auto write = [this](const char* text) {
+        std::ofstream(Folder() / "SDKBundle/Settings.yaml") << text;
+        Host::Assets::Unload("SDKBundle/Settings");
+    };
+    write(
+        "enableMaxAdReview: true\nenableAppsFlyerDevKeyOverride: true\nEditorIdfa: 1-2\ninterstitialIntervalTime: 7\n");
+    EXPECT_EQ(SDKBundle::SDKSettings().EditorIdfa, "1-2");
+    EXPECT_THAT(errors, IsEmpty());
+    write("interstitialIntervalTime: soon\nunknown: 1\nenableFPS: true\n");
+    EXPECT_EQ(SDKBundle::SDKSettings().interstitialIntervalTime, 60);
+    EXPECT_TRUE(SDKBundle::SDKSettings().enableFPS);
+    EXPECT_EQ(errors.size(), 2u);
+    write("a: [");
+    EXPECT_NO_THROW(SDKBundle::TrackCustomEvent("Event"));
+    int failed = 0;
+    EXPECT_NO_THROW(AdManager::Instance().ShowRewardAD(
+        "Place", [] {}, [&] { ++failed; }));
+    EXPECT_EQ(failed, 1);
 }
 
 class ScoreTest : public StartTest {
@@ -176,7 +287,7 @@ TEST_F(ScoreTest, LeavingThroughAnAdvertisementCounts) {
     auto records = [] { return Host::Preferences::GetString("SDKBundle_AD_BEHAVIOR_PROFILE"); };
     for (int minutes : {9, 11}) {
         Score().OnColdStart();
-        Score().OnAdClicked({});
+        Score().OnAdClicked("Rewarded", {});
         Advance(1);
         Application::SetPaused(true);  // and the program is ended
         Restart();
@@ -188,7 +299,7 @@ TEST_F(ScoreTest, LeavingThroughAnAdvertisementCounts) {
         Host::Preferences::DeleteKey("SDKBundle_AD_BEHAVIOR_PROFILE");
     }
     Score().OnColdStart();
-    Score().OnAdClicked({});
+    Score().OnAdClicked("Rewarded", {});
     Advance(2);
     Application::SetPaused(true);  // too late to come from the click
     Restart();

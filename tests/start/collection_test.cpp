@@ -1,3 +1,4 @@
+#include "config/rows/gate.h"
 #include "model/economy/numeric_helper.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

@@ -76,7 +76,7 @@ TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {
 
 TEST_F(FlyingObjectsGameTest, BonusesChangeTheEconomyWhileTheyRun) {
     Open();
-    using NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed;
+    using ProductionFormulas::GetProductionSpeed;
     Producer& workshop = *ProducerHelper::GetProducerById(Scene(), 1);
     float before = GetProductionSpeed(workshop);
     FlyingObjectGroupSystem::SkipReappear(Pad());

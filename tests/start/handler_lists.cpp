@@ -47,7 +47,8 @@ std::vector<std::string> FaultsOf(const EventTable& events) {
         for (const EventTable::Handler& handler : event.handlers) {
             auto found = std::find(next, order.end(), handler.name);
             if (found == order.end()) {
-                faults.push_back(std::string(event.name) + ": " + std::string(handler.name));
+                faults.push_back("tests/start/event_order.txt: " + std::string(event.name) + " lacks at this place \"    " +
+                                 std::string(handler.name) + "\"");
             } else {
                 next = found + 1;
             }
@@ -61,9 +62,15 @@ std::vector<std::string> FaultsOf(const TimerTable& timers) {
     std::vector<std::string> faults;
     for (const auto& [type, handler] : timers.All()) {
         std::string line = std::to_string(type) + " " + std::string(handler.name);
-        if (!std::ranges::count(expected, line)) faults.push_back(line);
+        if (!std::ranges::count(expected, line)) faults.push_back("tests/start/timer_handlers.txt lacks \"" + line + "\"");
     }
     return faults;
+}
+
+std::vector<std::string> FeatureOrder(const std::string& title) {
+    std::vector<std::string> lines = LinesOf("feature_order.txt");
+    auto begin = std::next(std::ranges::find(lines, title));
+    return {begin, std::find(begin, lines.end(), "")};
 }
 
 }  // namespace Corvane

@@ -7,6 +7,8 @@
 // The names of real handlers, which the program has too.
 namespace Corvane::HandlerListsTest {
 
+using testing::HasSubstr;
+
 void AppFocusEventSave(EntityScene&, const AppFocusEvent&) {}
 void AppFocusEventOfflineIncomeShow(EntityScene&, const AppFocusEvent&) {}
 void AppPauseEventSave(EntityScene&, const AppPauseEvent&) {}
@@ -21,12 +23,12 @@ TEST(HandlerLists, FindHandlersOutOfPlace) {
     swapped.On<AppFocusEvent, AppFocusEventOfflineIncomeShow, AppFocusEventSave>();
     swapped.On<AppPauseEvent, AppPauseEventSave, AppPauseEventSave>();
     EXPECT_THAT(FaultsOf(swapped),
-                testing::UnorderedElementsAre("AppFocusEvent: AppFocusEventSave", "AppPauseEvent: AppPauseEventSave"));
+                testing::UnorderedElementsAre(HasSubstr("AppFocusEvent lacks at this place \"    AppFocusEventSave\""), HasSubstr("AppPauseEvent lacks")));
 
     TimerTable timers;
     timers.On<100, SaveFileTimer>();
     timers.On<200, SaveFileTimer>();
-    EXPECT_THAT(FaultsOf(timers), testing::ElementsAre("200 SaveFileTimer"));
+    EXPECT_THAT(FaultsOf(timers), testing::ElementsAre(HasSubstr("lacks \"200 SaveFileTimer\"")));
 }
 
 }  // namespace Corvane::HandlerListsTest

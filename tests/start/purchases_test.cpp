@@ -33,7 +33,7 @@ fs::path AccountAtGrant() {
 }
 
 void GrantGem(EntityScene& scene, const IAPPurchaseSuccessEvent&) {
-    fs::copy_file(folder / "preferences.json", AccountAtGrant(), fs::copy_options::overwrite_existing);
+    fs::copy_file(folder / "purchases.data", AccountAtGrant(), fs::copy_options::overwrite_existing);
     scene.GetComponent<PlayerInfoComponent>()->gem++;
 }
 
@@ -114,6 +114,53 @@ TEST_F(PurchasesTest, OnlyWhoPaysGetsTheGoods) {
     EXPECT_EQ(Gems(), 1);  // a new game has what was bought for good
 }
 
+TEST_F(PurchasesTest, WhatCannotBeWrittenIsNotBought) {
+    fs::create_directories(folder / "purchases.data.new/in the way");
+    Buy("corvane.speed");
+    CloseMessage("E_DeclinedBtn");
+    EXPECT_EQ(game_->TakeErrors().size(), 1u);
+    fs::remove_all(folder / "purchases.data.new");
+    Start();
+    EXPECT_EQ(Gems(), 0);
+    EXPECT_TRUE(PurchaseService::Unfinished().empty());
+    Buy("corvane.speed");
+    EXPECT_EQ(Gems(), 1);
+}
+
+TEST_F(PurchasesTest, ADamagedAccountStillKnowsWhatWasBought) {
+    Buy("corvane.speed");
+    auto damage = [](const char* file) {
+        auto bytes = Host::FileStore::Read(folder / file);
+        bytes[bytes.size() / 2] ^= 1;
+        Host::FileStore::Write(folder / file, bytes);
+    };
+    for (const char* file : {"purchases.data", "purchases.copy"}) {
+        damage(file);
+        PurchaseService::Purchase("corvane.speed");
+        CloseMessage("E_OwnedBtn");
+        Buy("corvane.gems.80");  // which mends it
+        EXPECT_EQ(game_->TakeErrors().empty(), std::string_view(file) == "purchases.copy");
+    }
+    EXPECT_EQ(Gems(), 3);
+    damage("purchases.data");
+    damage("purchases.copy");
+    fs::remove(SaveIOComponentSystem::GetSaveFilePath());
+    EXPECT_NO_THROW(PurchaseService::Restore());
+    EXPECT_FALSE(game_->TakeErrors().empty());
+    EXPECT_NO_THROW(Start());
+    Buy("corvane.gems.80");
+    EXPECT_EQ(Gems(), 1);
+    EXPECT_FALSE(game_->TakeErrors().empty());
+}
+
+TEST_F(PurchasesTest, AnOlderVersionsPurchasesStay) {
+    Host::Preferences::SetString("PURCHASES", R"({"last":4,"owned":["corvane.speed"],"unfinished":[]})");
+    Host::Preferences::Save();
+    Start();
+    PurchaseService::Purchase("corvane.speed");
+    CloseMessage("E_OwnedBtn");
+}
+
 TEST_F(PurchasesTest, AKillBeforeTheSaveGrantsAtTheNextStart) {
     fs::create_directories(folder / "SaveFile1.data.new/in the way");
     Buy("corvane.gems.80");
@@ -127,7 +174,7 @@ TEST_F(PurchasesTest, AKillBeforeTheSaveGrantsAtTheNextStart) {
 
 TEST_F(PurchasesTest, AKillAfterTheSaveGrantsNothingMore) {
     Buy("corvane.gems.80");
-    fs::copy_file(AccountAtGrant(), folder / "preferences.json", fs::copy_options::overwrite_existing);
+    fs::copy_file(AccountAtGrant(), folder / "purchases.data", fs::copy_options::overwrite_existing);
     for (int starts = 0; starts < 2; ++starts) {
         Start();
         EXPECT_EQ(Gems(), 1);

@@ -44,16 +44,18 @@ TEST_F(StartTest, SavedTypesKeepTheirForm) {
         found += std::to_string(type->saveTag) + " " + std::string(type->name) + " " +
                  std::to_string(type->savedMemberCount) + "\n";
     }
-    EXPECT_EQ(found, form);
+    EXPECT_EQ(found, form) << "A new type has its line in tests/start/saved_types.txt. Lines that are there never change.";
 }
 
 TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
     Start();
-    std::ifstream order(InSource("tests/start/feature_order.txt"));
-    std::string line;
+    std::vector<std::string> roots, parts;
     for (const auto& root : SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities) {
-        while (line != root->Type().name) ASSERT_TRUE(std::getline(order, line)) << root->Type().name;
+        roots.emplace_back(root->Type().name);
     }
+    for (const auto& part : WorldHelper::GetCurrent(Scene())->componentsDB) parts.emplace_back(part->Type().name);
+    EXPECT_EQ(roots, FeatureOrder("saved roots")) << "feature_order.txt has another order";
+    EXPECT_EQ(parts, FeatureOrder("parts of a world")) << "feature_order.txt has another order";
 
     auto count = SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Count();
     Get<SettingComponent>().soundOn = false;

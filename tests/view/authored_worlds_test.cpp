@@ -28,7 +28,7 @@ TEST_F(AuthoredWorldsTest, EveryProducerDeliversEveryMinuteAndEarnsItsIncome) {
         }
     }
     for (auto& world : worlds) {
-        double formula = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(*world);
+        double formula = Formulas::GetTotalIncomeInSecondPerWorld(*world);
         double share = Collect(*world) / (minutes * 60) / formula;
         EXPECT_GT(share, 0.8) << "in world " << world->ConfigId();
         EXPECT_LT(share, 1.05) << "in world " << world->ConfigId();

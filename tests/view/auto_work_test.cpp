@@ -37,6 +37,10 @@ TEST_F(AutoWorkTest, TreesGrowBackIfThereAreEnough) {
         Run(*script, 30);
         bool moves = script->car.WorldPosition() != before;
         EXPECT_EQ(moves, i == 1);
+        script->StopWork();
+        before = script->car.WorldPosition();
+        Run(*script, 30);
+        EXPECT_EQ(script->car.WorldPosition(), before);
         node.Destroy();
     }
 }

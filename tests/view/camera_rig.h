@@ -10,8 +10,11 @@ inline void AddCameraRig() {
     rig.SetActive(false);  // until the rig has its lens
     auto camera = Host::Node::Make("Camera", rig).Add<Host::Camera>();
     camera->isMain = true;
-    rig.Add<CameraMove>();
-    rig.Add<CameraControl>()->cam = camera;
+    rig.Add<CameraMove>()->deceleration = 10;
+    auto lens = rig.Add<CameraControl>();
+    lens->cam = camera;
+    lens->orthoZoomSpeed = 20;
+    lens->pinchOrthoSensitivity = 0.015f;
     rig.SetActive(true);
 }
 

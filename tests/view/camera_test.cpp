@@ -1,3 +1,6 @@
+#include <cmath>
+#include <limits>
+
 #include "host/input/input.h"
 #include "host/scene/application.h"
 #include "view/camera/camera_helper.h"
@@ -111,6 +114,53 @@ TEST_F(CameraTest, FollowsWhatMoves) {
     CameraHelper::SetFollowTarget({});
     CameraHelper::MovePosition({0, 100});
     ExpectAt({0, 20});
+}
+
+TEST_F(CameraTest, ZoomsByWhatItSeesOrByItsAngleOrNotAtAll) {
+    auto& lens = *CameraViewComponent::Instance->cameraControl;
+    for (auto [mode, size] : {std::pair{CameraControl::ZoomMode::OrthoSize, 11.0f},
+                              {CameraControl::ZoomMode::Position, 10},
+                              {CameraControl::ZoomMode::Fov, 10 * std::tan(0.5f)}}) {
+        CameraHelper::SetSize(10);
+        lens.zoomMode = mode;
+        lens.fovZoomSpeed = 1000;
+        lens.Zoom(std::numeric_limits<float>::quiet_NaN());
+        lens.targetFov = 1 / Host::kRadiansPerDegree;
+        if (mode != CameraControl::ZoomMode::Fov) lens.Zoom(1);
+        Frames(30);
+        EXPECT_NEAR(CameraHelper::GetCurSize(), size, 0.01f);
+    }
+    lens.zoomMode = CameraControl::ZoomMode::OrthoSize;
+    EXPECT_TRUE(CameraHelper::MoveMaxSize());
+    Frames(60);
+    EXPECT_EQ(CameraHelper::GetCurSize(), 12);
+    EXPECT_FALSE(CameraHelper::MoveMaxSize());
+}
+
+TEST_F(CameraTest, ATouchInTheQuietAreaMovesNothing) {
+    auto& rig = *CameraViewComponent::Instance->mainCameraRootCameraMove;
+    rig.bounds = {-1, -1, 2, 2};
+    Drag({0, 0.1f});
+    ExpectAt({});
+    Input::LiftAll();
+    rig.bounds = {};
+    Drag({0, 0.1f});
+    ExpectAt({0, -2});
+    rig.SetOriginData();
+    ExpectAt({});
+}
+
+TEST_F(CameraTest, ShowsThingsOnlyAtItsHeight) {
+    Host::Node near = Host::Node::Make("Near"), far = Host::Node::Make("Far");
+    far.SetWorldPosition({0, 15});
+    for (Host::Node node : {near, far}) CameraHelper::AddToCameraDisplayObject(node);
+    Frames(1);
+    EXPECT_TRUE(near.IsActiveSelf());
+    EXPECT_FALSE(far.IsActiveSelf());
+    CameraHelper::SetPosition({0, 15});
+    Frames(1);
+    EXPECT_FALSE(near.IsActiveSelf());
+    EXPECT_TRUE(far.IsActiveSelf());
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ struct FreightTest : ViewTest {
 
     // How many loads were sold until now, if each brings the same.
     double Sold(int hubId, const Producer& producer) {
-        double price = NumericalCalculationComponentProducerSystem::GetProducerIncome(producer);
+        double price = Formulas::GetProducerIncome(producer);
         return Hub(hubId).saleMoney / (price * Hub(hubId).DocData().RevenueMul);
     }
     Ref<VehicleView> FirstVehicle(const Producer& producer) {

@@ -62,12 +62,16 @@ struct SmallWorld : SmallEconomy {
         RegisterViewScripts();
         Write("assets.yaml",
               "{world_1: templates/world_1, world_2: templates/world_2, van: templates/van, "
-              "生产者全局升级界面: templates/panel, 升星特效: templates/van}");
+              "生产者全局升级界面: templates/panel, 升星特效: templates/van, ghost: templates/ghost, saw: "
+              "templates/sound, bees: templates/sound, opening: clips/opening}");
         Write("templates/stage.yaml", Stage);
         Write("templates/point.yaml", Point);
         Write("templates/producer.yaml", ProducerTemplate);
         Write("templates/hub.yaml", Hub);
         Write("templates/van.yaml", Van);
+        Write("templates/sound.yaml", "audio: {volume: 0.5}");
+        Write("templates/ghost.yaml", "ghost: {duration: 0.3}");
+        Write("clips/opening.yaml", "clips: {opening: {seconds: 2, parts: {Flag: {move: {0: [0, 0], 2: [0, 5]}}}}}");
         Write("templates/panel.yaml", "/3DCanvas: {canvas: {space: world}}");
         Write("templates/world_1.yaml", World1);
         Write("templates/world_2.yaml", World2);

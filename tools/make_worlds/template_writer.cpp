@@ -104,14 +104,16 @@ void TemplateWriter::AddProducer(NodeText& producers, int row, Side side) const 
     const auto& producer = *plan_.rows[row][side].producer;
     std::string id = std::to_string(producer.Id);
     Vec2 at = roads_.Of(row, side), ramp = roads_.Ramp(row, side);
+    const Workshop& workshop = workshops_.at(producer.Id);
     NodeText& node = producers.Child(producer.TemplatePath).Set("use", "worlds/producer").At(at);
     node.Set("with", With({{"id", id},
                            {"world", plan_.pictures},
-                           {"worker", std::to_string(producer.Id % 3 + 1)},
+                           {"worker", workshop.worker},
                            {"depth", Depth(at.y)},
                            {"lead", std::to_string(producer.Id % 7)}}));
-    const Workshop& workshop = workshops_.at(producer.Id);
-    AddWorkshop(node.Child("Root"), workshop);
+    NodeText& root = node.Child("Root");
+    if (!workshop.sound.empty()) root.Set("work_sound", workshop.sound);
+    AddWorkshop(root, workshop);
     if (!workshop.beyond.empty()) {
         Vec2 there = roads_.Of(row + 1, side);
         NodeText& beyond = node.Child("Beyond").Set("use", "scenery/" + workshop.beyond).At(there - at);

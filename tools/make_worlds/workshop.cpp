@@ -20,6 +20,8 @@ std::map<int, WorkshopMoves> WorkshopMoves::Read(const std::filesystem::path& fi
         WorkshopMoves& moves = all[std::stoi(id)];
         if (const auto* smoke = text.Find("smoke")) Host::ReadValue(*smoke, moves.smoke);
         if (const auto* beyond = text.Find("beyond")) moves.beyond = beyond->scalar;
+        if (const auto* sound = text.Find("sound")) moves.sound = sound->scalar;
+        if (const auto* worker = text.Find("worker")) moves.worker = worker->scalar;
         const auto* moving = text.Find("moving");
         if (!moving) continue;
         for (const auto& [part, how] : moving->entries) {
@@ -41,6 +43,8 @@ Workshop Workshop::TakeApart(int producer, const WorkshopMoves& moves, const std
     Svg whole = Svg::Read(pictures / "producers" / (name + ".svg"));
     Workshop workshop;
     workshop.beyond = moves.beyond;
+    workshop.sound = moves.sound;
+    workshop.worker = moves.worker.empty() ? "worker_" + std::to_string(producer % 3 + 1) : moves.worker;
     for (Vec2 chimney : moves.smoke) workshop.smoke.push_back(FromGroundPoint(chimney));
 
     std::string gathered;

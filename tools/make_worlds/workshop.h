@@ -17,6 +17,8 @@ struct WorkshopMoves {
     std::vector<Moving> moving;
     std::vector<Vec2> smoke;  // chimneys
     std::string beyond;       // a scene of templates/scenery/ where its people work too
+    std::string sound;        // the key of what is heard then
+    std::string worker;       // a figure of pictures/people/
 
     static std::map<int, WorkshopMoves> Read(const std::filesystem::path& file);
 };
@@ -31,7 +33,7 @@ struct Workshop {
     };
     std::vector<Piece> yard, house, front;  // in the order drawn
     std::vector<Vec2> smoke;
-    std::string beyond;
+    std::string beyond, sound, worker;
 
     static Workshop TakeApart(int producer, const WorkshopMoves& moves, const std::filesystem::path& pictures,
                               const std::filesystem::path& made);

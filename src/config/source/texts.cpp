@@ -42,6 +42,11 @@ std::string WithMarkedBreaks(const std::string& text) {
     return marked;
 }
 
+// Numbers look the same in all languages, wherever in the game they come from.
+bool HasOddPercentage(const std::string& text) {
+    return text.find("} %") != text.npos || text.find("%{") != text.npos;
+}
+
 }  // namespace
 
 void ReadTextFile(const Host::Yaml& file, Tables& tables, Problems& problems) {
@@ -61,6 +66,8 @@ void ReadTextFile(const Host::Yaml& file, Tables& tables, Problems& problems) {
             auto column = std::ranges::find(TextColumns(), language, &TextColumn::language);
             if (column == TextColumns().end()) {
                 complain("unknown language " + language);
+            } else if (HasOddPercentage(translation.scalar)) {
+                complain(language + ": a percentage is written {0}%");
             } else {
                 row.*column->text = WithMarkedBreaks(translation.scalar);
             }

@@ -51,8 +51,10 @@ Ref<BattlePassTask> Find(const Tasks& tasks, TaskType type) {
 }
 
 void Complete(BattlePassTaskComponent& self, const Tasks& tasks) {
-    for (const auto& task : tasks) BattlePassTaskSystem::ConsoleCompleteDailyTask(*task);
-    Publish(self, BattlePassTaskAddCountEvent{});
+    for (const auto& task : tasks) {
+        BattlePassTaskSystem::ConsoleCompleteDailyTask(*task);
+        Publish(self, BattlePassTaskAddCountEvent{task});
+    }
 }
 
 void PopulateToUpgradeListByType(BattlePassTaskComponent& self) {
@@ -114,7 +116,7 @@ bool CanAddCount(const BattlePassTask& self) {
 void AddCount(BattlePassTask& self, int count) {
     if (!CanAddCount(self)) return;
     self.count += count;
-    Publish(self, BattlePassTaskAddCountEvent{});
+    Publish(self, BattlePassTaskAddCountEvent{self});
 }
 
 int GetCountMul(const BattlePassTask& self) {
@@ -132,7 +134,7 @@ bool ClaimReward(BattlePassTask& self) {
     float exp = self.DocData().Exp * static_cast<float>(GetCountMul(self));
     BattlePassComponentSystem::AddExp(BattlePassHelper::GetComponent(*self.DomainScene()), exp);
     BattlePassTaskComponentSystem::PopulateToUpgradeListByType(*self.GetParent<BattlePassTaskComponent>());
-    Publish(self, BattlePassTaskClaimRewardEvent{});
+    Publish(self, BattlePassTaskClaimRewardEvent{self});
     return true;
 }
 

@@ -77,7 +77,7 @@ void Select(FlyingObjectRewardItem& self) {
 double GetMoneyReward(const FlyingObjectRewardItem& self) {
     auto world = FlyingObjectGroupSystem::GetWorld(*GetGroup(self));
     float research = Seams().researchSum(*world, ResearchItemType::FlyObjectRevenue, 0) + 1;
-    return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() *
+    return Formulas::GetTotalIncomeInSecond() *
            self.DocBonusInfo().RewardList.at(0) * research;
 }
 

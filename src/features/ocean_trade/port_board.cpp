@@ -7,7 +7,7 @@
 #include "features/ocean_trade/ocean_trade.h"
 #include "framework/core/random.h"
 #include "framework/events/publish.h"
-#include "host/text/format.h"
+#include "host/base/round.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/events/ocean_trade_events.h"

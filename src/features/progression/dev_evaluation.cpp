@@ -32,7 +32,7 @@ namespace DevEvaluationSystem {
 double GetRewardValue(const DevEvaluation& self) {
     const DocDevEvaluation& row = self.DocData();
     if (row.RewardType != ERewardType::PerSecondIncome) return row.RewardValue;
-    return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * row.RewardValue;
+    return Formulas::GetTotalIncomeInSecond() * row.RewardValue;
 }
 
 }  // namespace DevEvaluationSystem

@@ -119,7 +119,7 @@ bool Activate(QuestComponent& self) {
     if (self.isUnlock) return false;
     self.isUnlock = true;
     StartCurrent(self);
-    Publish(self, QuestAvailableEvent{});
+    Publish(self, QuestAvailableEvent{self});
     return true;
 }
 

@@ -11,7 +11,7 @@
 namespace Corvane {
 
 const DocResearchPage& ResearchPage::DocData() const {
-    return Config().TbResearchPage.Get(configId);
+    return Config().TbResearchPage.Get(ResearchPageSystem::PresentId(configId));
 }
 
 namespace ResearchPageSystem {
@@ -108,7 +108,7 @@ bool AddExp(ResearchPage& self, float exp) {
     if (IsMax(self)) return false;
     WrapLevelComponentSystem::AddExp(LevelOf(self), exp);
     FillIfReached(self);
-    Publish(self, ResearchAddExpEvent{});
+    Publish(self, ResearchAddExpEvent{self});
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "publisher/ads/ad_manager.h"
 #include "publisher/sdk_bundle.h"
+#include "publisher/tools/rate_mgr.h"
 #include "shell/global.h"
 
 namespace Corvane {
@@ -36,7 +37,7 @@ void ADSdkWrapper::LevelTotalEvent() {
 }
 
 void ADSdkWrapper::ShowRate() {
-    Brasklo::SDKBundle::ShowRate();
+    Brasklo::BKRateMgr::ShowRate();
 }
 
 }  // namespace Corvane

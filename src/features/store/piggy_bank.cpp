@@ -46,7 +46,7 @@ float GetFillAmount(const PiggyBankComponent& self) {
 // By the income of the first world, wherever the player is.
 double GetValue(const PiggyBankComponent& self) {
     auto first = WorldComponentSystem::GetFirstChild(*WorldHelper::GetComponent(*self.DomainScene()));
-    double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(*first);
+    double income = Formulas::GetTotalIncomeInSecondPerWorld(*first);
     return income * Config().TbPiggyBankConfig->Value;
 }
 

@@ -27,7 +27,7 @@ namespace SideBarInformationSystem {
 double GetRewardValue(const SideBarInformation& self) {
     const DocSideBarInformation& row = self.DocData();
     if (row.Type != ESideBarInformationType::Money) return row.Value;
-    double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * row.Value;
+    double income = Formulas::GetTotalIncomeInSecond() * row.Value;
     return income *
            (1 + ResearchHelper::GetTotalOneTypeSum(*self.DomainScene(), ResearchItemType::InformationMoneyReward, 0));
 }

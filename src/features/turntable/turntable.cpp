@@ -82,7 +82,7 @@ int GetRandomReward(const DocTurntable& wheel) {
 
 double GetAmount(const EntityScene& scene, const DocTurntableReward& prize) {
     if (prize.Type != TurntableRewardType::Money) return TruncateToInt(prize.Count);
-    return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(
+    return Formulas::GetTotalIncomeInSecondPerWorld(
                *WorldHelper::GetCurrent(scene)) *
            prize.Count;
 }

@@ -1,6 +1,10 @@
 #include "framework/core/game.h"
 
-#include "host/base/log.h"
+#include <algorithm>
+#include <typeinfo>
+#include <vector>
+
+#include "framework/core/log.h"
 
 namespace Corvane {
 
@@ -16,16 +20,20 @@ void Walk(void (ISingleton::*step)()) {
     auto& singletons = Singletons();
     for (std::size_t i = 0, count = singletons.size(); i < count; ++i) {
         ISingleton& singleton = *singletons[i];
-        Host::Guarded(singleton.Name(), [&] { (singleton.*step)(); });
+        if (!singleton.IsDisposed()) LogPrinter::Guarded(singleton.Name(), [&] { (singleton.*step)(); });
     }
 }
 
 }  // namespace
 
-void Game::Add(std::unique_ptr<ISingleton> singleton) {
-    singleton->Register();
+void Game::AddSingleton(std::unique_ptr<ISingleton> singleton) {
+    ISingleton& added = *singleton;
+    if (std::ranges::any_of(Singletons(), [&](const auto& other) { return typeid(*other) == typeid(added); })) {
+        throw Host::KeyTaken("already exist singleton: " + std::string(added.Name()));
+    }
+    added.Register();
     Singletons().push_back(std::move(singleton));
-    Singletons().back()->Awake();
+    added.Awake();
 }
 
 void Game::Update() {
@@ -40,7 +48,7 @@ void Game::Close() {
     while (!Singletons().empty()) {
         std::unique_ptr<ISingleton> last = std::move(Singletons().back());
         Singletons().pop_back();
-        last->Dispose();
+        last->Destroy();
     }
 }
 

@@ -1,51 +1,98 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "framework/core/game.h"
 
 namespace Corvane {
 
+// What an id is made of: the second in which it was issued, the process and a number within the second.
+
+struct IdStruct {  // seconds since 2020
+    IdStruct(std::uint32_t time, int process, std::uint16_t value) : Time(time), Process(process), Value(value) {}
+    explicit IdStruct(std::int64_t id);
+    std::int64_t ToLong() const;
+    std::string ToString() const;
+
+    std::uint32_t Time;
+    int Process;
+    std::uint16_t Value;
+};
+
+struct InstanceIdStruct {  // seconds since the year began
+    InstanceIdStruct(std::uint32_t time, int process, std::uint32_t value)
+        : Time(time), Process(process), Value(value) {}
+    InstanceIdStruct(int process, std::uint32_t value) : InstanceIdStruct(0, process, value) {}
+    explicit InstanceIdStruct(std::int64_t id);
+    std::int64_t ToLong() const;
+    std::string ToString() const;
+
+    std::uint32_t Time;
+    int Process;
+    std::uint32_t Value;
+};
+
+struct UnitIdStruct {  // seconds since 2020; the zone has 10 bits
+    UnitIdStruct(int zone, int process, std::uint32_t time, std::uint16_t value);
+    explicit UnitIdStruct(std::int64_t id);
+    std::int64_t ToLong() const;
+    std::string ToString() const;
+    static int GetUnitZone(std::int64_t unitId);
+
+    std::uint32_t Time;
+    std::uint16_t Zone;
+    std::uint8_t ProcessMode;
+    std::uint16_t Value;
+};
+
 // Counts ids as seconds and a number within the second. Too many in one second borrow the next one.
 class IdSequence {
 public:
-    struct Layout {
-        std::string_view name;
-        int processShift;   // the process number stands above the number within the second
-        int timeShift;      // the seconds stand above that
-        std::uint32_t end;  // numbers within a second stay below it
+    struct Names {
+        std::string_view id;
+        std::string_view lastTime;
+    };
+    struct Place {
+        std::uint32_t time;
+        std::uint32_t value;
     };
 
-    IdSequence(const Layout& layout, std::int64_t epoch);
-    std::int64_t Next();
-    // Later ids will be greater than this one.
-    void ContinueAfter(std::int64_t id);
+    // Numbers within a second stay below the end.
+    IdSequence(Names names, std::int64_t epoch, std::uint32_t end);
+    Place Next();
+    void ContinueAfter(Place place);  // later ones will be greater
 
 private:
     std::uint32_t Now() const;
 
-    const Layout& layout_;
+    Names names_;
     std::int64_t epoch_;  // UTC milliseconds
-    std::uint32_t lastTime_;
-    std::uint32_t value_ = 0;
+    std::uint32_t end_;
+    Place last_;
 };
 
 class IdGenerator : public Singleton<IdGenerator> {
 public:
+    static constexpr int MaxZone = 1024;
+
     IdGenerator();
 
     // For Entity::Id: unique in a save.
-    std::int64_t GenerateId() { return ids_.Next(); }
+    std::int64_t GenerateId();
     // For Entity::InstanceId: unique in this run.
-    std::int64_t GenerateInstanceId() { return instanceIds_.Next(); }
+    std::int64_t GenerateInstanceId();
+    // For things that are spread over zones.
+    std::int64_t GenerateUnitId(int zone);
 
     // An id that a save already holds. Without this the ids would repeat after the device's clock was set back.
-    void ContinueAfter(std::int64_t id) { ids_.ContinueAfter(id); }
+    void ContinueAfter(std::int64_t id);
 
 private:
-    IdSequence ids_;
     IdSequence instanceIds_;
+    IdSequence ids_;
+    IdSequence unitIds_;
 };
 
 }  // namespace Corvane

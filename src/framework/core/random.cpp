@@ -1,5 +1,6 @@
 #include "framework/core/random.h"
 
+#include <limits>
 #include <random>
 #include <string>
 
@@ -8,7 +9,7 @@ namespace Corvane::RandomGenerator {
 namespace {
 
 std::mt19937& Engine() {
-    static std::mt19937 engine;
+    thread_local std::mt19937 engine{std::random_device{}()};
     return engine;
 }
 
@@ -24,6 +25,23 @@ std::int64_t Draw(std::int64_t lower, std::int64_t upper) {
 
 void Seed(std::uint32_t seed) {
     Engine().seed(seed);
+}
+
+std::int32_t RandInt32() {
+    return RandomNumber(0, std::numeric_limits<std::int32_t>::max());
+}
+
+std::uint32_t RandUInt32() {
+    return static_cast<std::uint32_t>(RandInt32());
+}
+
+std::int64_t RandInt64() {
+    return static_cast<std::int64_t>(RandUInt64());
+}
+
+std::uint64_t RandUInt64() {
+    std::uint64_t upper = RandUInt32();
+    return upper << 32 | RandUInt32();
 }
 
 int RandomNumber(int lower, int upper) {

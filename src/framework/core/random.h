@@ -8,9 +8,14 @@
 
 namespace Corvane::RandomGenerator {
 
-// At the start of the game, from the host's clock; a test may want a fixed sequence.
+// Each thread draws from a generator of its own, which begins at random. The game seeds its thread at the start, from
+// the host's clock; a test may want a fixed sequence.
 void Seed(std::uint32_t seed);
 
+std::int32_t RandInt32();  // not negative, as each half of a longer one
+std::uint32_t RandUInt32();
+std::int64_t RandInt64();
+std::uint64_t RandUInt64();
 int RandomNumber(int lower, int upper);  // upper excluded; lower when they are equal
 bool RandomBool();
 float RandFloat01();                                        // 1 excluded

@@ -18,9 +18,26 @@ struct DBCollection : Entity {
 };
 void Awake(DBCollection& self, const std::string& typeName);
 
+namespace DBCollectionSystem {
+
+void OnDeserialize(DBCollection& self);
+
+void TryAdd(DBCollection& self, const Ref<Entity>& entity);     // unless one is filed under its Id already
+Ref<Entity> TryGet(const DBCollection& self, std::int64_t id);  // none if absent
+
+template <class T>
+Ref<T> TryGet(const DBCollection& self, std::int64_t id) {
+    return TryGet(self, id).As<T>();
+}
+
+}  // namespace DBCollectionSystem
+
 // Files entities by type and Id, and is saved with the game. Its children are the collections.
 struct DBComponent : Entity {
     static inline Link<DBComponent> Instance;
+
+    std::map<std::string, std::int64_t> typeDict;          // the collections' ids by the names of their types
+    std::map<std::int64_t, Link<DBCollection>> childDict;  // and the collections by their ids
     void Saved(SavedMembers& members) { members(*this); }
 };
 void Awake(DBComponent& self);
@@ -33,9 +50,16 @@ void OnDeserialize(DBComponent& self);
 void Save(DBComponent& self, const Ref<Entity>& entity);
 void Save(DBComponent& self, const std::vector<Ref<Entity>>& entities);
 
+void AddToDict(DBComponent& self, const Ref<DBCollection>& child);  // throws KeyTaken
+
 // None if absent.
 Ref<DBCollection> GetCollection(const DBComponent& self, const std::string& typeName);
 Ref<Entity> Query(const DBComponent& self, std::int64_t id, const std::string& typeName);
+
+template <class T>
+Ref<DBCollection> GetCollection(const DBComponent& self) {
+    return GetCollection(self, TypeOf<T>().FullName());
+}
 
 template <class T>
 Ref<T> Query(const DBComponent& self, std::int64_t id) {

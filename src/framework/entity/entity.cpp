@@ -1,6 +1,7 @@
 #include "framework/entity/entity.h"
 
 #include "framework/core/id_generator.h"
+#include "framework/core/object_pool.h"
 #include "framework/entity/root.h"
 #include "framework/entity/scene.h"
 #include "framework/systems/entity_event_system.h"
@@ -16,10 +17,15 @@ Entity::~Entity() {
     }
 }
 
-Ref<Entity> Entity::Create(const TypeInfo& type) {
+void Hooks::Run(Entity& entity) const {
+    for (Hook hook : hooks_) LogPrinter::Guarded(entity.Type().name, [&] { hook(entity); });
+}
+
+Ref<Entity> Entity::Create(const TypeInfo& type, bool isFromPool) {
     if (!type.isListed) throw Failure("entity type is not listed: " + type.FullName());
-    Ref<Entity> entity = type.make();
+    Ref<Entity> entity = isFromPool ? ObjectPool::Instance().Fetch(type) : type.make();
     entity->isCreated_ = entity->isNew_ = true;
+    entity->isFromPool_ = isFromPool;
     return entity;
 }
 
@@ -27,27 +33,29 @@ std::int64_t Entity::GenerateId() {
     return IdGenerator::Instance().GenerateId();
 }
 
-void Entity::AddChild(const Ref<Entity>& entity) {
+Ref<Entity> Entity::AddChild(const Ref<Entity>& entity) {
     entity->AttachTo(*this, false);
+    return entity;
 }
 
-void Entity::AddComponent(const Ref<Entity>& component) {
+Ref<Entity> Entity::AddComponent(const Ref<Entity>& component) {
     FailIfHasComponent(component->Type());
     component->AttachTo(*this, true);
-}
-
-Ref<Entity> Entity::AddComponent(const TypeInfo& type) {
-    FailIfHasComponent(type);
-    Ref<Entity> component = Create(type);
-    component->Id = Id;
-    component->AttachTo(*this, true);
-    if (type.awake) Host::Guarded(type.name, [&] { type.awake(*component); });
     return component;
 }
 
-Ref<Entity> Entity::CreateComponent(const TypeInfo& type) {
+Ref<Entity> Entity::AddComponent(const TypeInfo& type, bool isFromPool) {
     FailIfHasComponent(type);
-    Ref<Entity> component = Create(type);
+    Ref<Entity> component = Create(type, isFromPool);
+    component->Id = Id;
+    component->AttachTo(*this, true);
+    type.awake.Run(*component);
+    return component;
+}
+
+Ref<Entity> Entity::CreateComponent(const TypeInfo& type, bool isFromPool) {
+    FailIfHasComponent(type);
+    Ref<Entity> component = Create(type, isFromPool);
     component->AttachTo(*this, true);
     return component;
 }
@@ -130,13 +138,13 @@ bool Entity::HasRow() const {
         type_->checkRow(*this);
         return true;
     } catch (const Host::KeyMissing& missing) {
-        Host::Log(Host::LogLevel::Warning, type_->FullName() + " is left out of the save: " + missing.what());
+        LogPrinter::Warning(type_->FullName() + " is left out of the save: " + missing.what());
         return false;
     }
 }
 
 void Entity::SetDomain(Entity& domain) {
-    if (domain_ == &domain) return;
+    if (domain_ == &domain || domain_ == this) return;  // a scene below another stays its own
     bool isFirst = !domain_;
     domain_ = &domain;
     if (isFirst) {
@@ -148,7 +156,7 @@ void Entity::SetDomain(Entity& domain) {
     if (isCreated_) return;
 
     isCreated_ = true;
-    if (type_->deserialize) Host::Guarded(type_->name, [&] { type_->deserialize(*this); });
+    type_->deserialize.Run(*this);
 }
 
 void Entity::Register() {
@@ -170,7 +178,7 @@ void Entity::Dispose() {
     instanceId_ = 0;  // from here on those below leave the maps of this entity alone
     DisposeAll(true);
     DisposeAll(false);
-    if (type_->destroy) Host::Guarded(type_->name, [&] { type_->destroy(*this); });
+    type_->destroy.Run(*this);
 
     domain_ = nullptr;
     if (parent_ && !parent_->IsDisposed()) LeaveParent();

@@ -5,16 +5,21 @@
 #include <utility>
 #include <vector>
 
+#include "framework/core/log.h"
 #include "framework/entity/awake.h"
 #include "framework/entity/entity_map.h"
 #include "framework/entity/entity_set.h"
 #include "framework/entity/ref.h"
 #include "framework/entity/type_info.h"
-#include "host/base/log.h"
 
 namespace Corvane {
 
 struct EntityScene;
+
+// The first argument of AddChild and AddComponent, for entities that come and go often: the object comes from the pool
+// and returns there when it is disposed. It keeps the fields of its former life; reset them in Awake.
+struct FromPool {};
+inline constexpr FromPool fromPool;
 
 // Every object of the game. An entity owns its children, found by their Id, and its components, one of each exact
 // type. Disposing it disposes them. Types derived from it hold data only.
@@ -30,6 +35,7 @@ struct Entity : Counted {
     std::int64_t InstanceId() const { return instanceId_; }
     bool IsDisposed() const { return instanceId_ == 0; }
     bool IsComponent() const { return isComponent_; }
+    bool IsFromPool() const { return isFromPool_; }
     const TypeInfo& Type() const { return *type_; }
 
     // Makes a T, attaches it and runs its Awake function with the arguments.
@@ -41,11 +47,17 @@ struct Entity : Counted {
     Ref<T> AddComponent(Args&&... args);
     template <class T, class... Args>
     Ref<T> AddOrGetComponent(Args&&... args);
-    Ref<Entity> AddComponent(const TypeInfo& type);
+    template <class T, class... Args>
+    Ref<T> AddChild(FromPool, Args&&... args);
+    template <class T, class... Args>
+    Ref<T> AddChildWithId(std::int64_t id, FromPool, Args&&... args);
+    template <class T, class... Args>
+    Ref<T> AddComponent(FromPool, Args&&... args);
+    Ref<Entity> AddComponent(const TypeInfo& type, bool isFromPool = false);
 
     // Attach an entity that exists, from another parent or from a save; no Awake.
-    void AddChild(const Ref<Entity>& entity);
-    void AddComponent(const Ref<Entity>& component);
+    Ref<Entity> AddChild(const Ref<Entity>& entity);
+    Ref<Entity> AddComponent(const Ref<Entity>& component);
 
     template <class T>
     Ref<T> GetComponent() const;  // none if absent
@@ -78,13 +90,15 @@ private:
     template <class T>
     friend TypeInfo& TypeOf();
 
-    static Ref<Entity> Create(const TypeInfo& type);
+    static Ref<Entity> Create(const TypeInfo& type, bool isFromPool = false);
     static std::int64_t GenerateId();
     static EntityMap::Key KeyOf(const TypeInfo& type) { return reinterpret_cast<EntityMap::Key>(&type); }
 
     template <class T, class... Args>
     static Ref<T> Awaken(const Ref<Entity>& made, Args&&... args);
-    Ref<Entity> CreateComponent(const TypeInfo& type);
+    template <class T, class... Args>
+    Ref<T> AddMadeChild(const Ref<Entity>& made, std::int64_t id, Args&&... args);
+    Ref<Entity> CreateComponent(const TypeInfo& type, bool isFromPool = false);
     void FailIfHasComponent(const TypeInfo& type) const;
 
     void AttachTo(Entity& parent, bool asComponent);
@@ -108,6 +122,7 @@ private:
     bool isComponent_ = false;
     bool isCreated_ = false;  // made in this run, or its Deserialize hook has run
     bool isNew_ = false;      // made in this run
+    bool isFromPool_ = false;
 };
 
 template <class T>
@@ -123,7 +138,7 @@ TypeInfo& TypeOf() {
 template <class T, class... Args>
 Ref<T> Entity::Awaken(const Ref<Entity>& made, Args&&... args) {
     Ref<T> entity(static_cast<T&>(*made));
-    Host::Guarded(NameOf<T>(), [&] { Detail::CallAwake(*entity, std::forward<Args>(args)...); });
+    LogPrinter::Guarded(NameOf<T>(), [&] { Detail::CallAwake(*entity, std::forward<Args>(args)...); });
     return entity;
 }
 
@@ -134,15 +149,31 @@ Ref<T> Entity::AddChild(Args&&... args) {
 
 template <class T, class... Args>
 Ref<T> Entity::AddChildWithId(std::int64_t id, Args&&... args) {
-    Ref<Entity> child = Create(TypeOf<T>());
-    child->Id = id;
-    AddChild(child);
-    return Awaken<T>(child, std::forward<Args>(args)...);
+    return AddMadeChild<T>(Create(TypeOf<T>()), id, std::forward<Args>(args)...);
+}
+template <class T, class... Args>
+Ref<T> Entity::AddChild(FromPool, Args&&... args) {
+    return AddMadeChild<T>(Create(TypeOf<T>(), true), GenerateId(), std::forward<Args>(args)...);
+}
+template <class T, class... Args>
+Ref<T> Entity::AddChildWithId(std::int64_t id, FromPool, Args&&... args) {
+    return AddMadeChild<T>(Create(TypeOf<T>(), true), id, std::forward<Args>(args)...);
+}
+
+template <class T, class... Args>
+Ref<T> Entity::AddMadeChild(const Ref<Entity>& made, std::int64_t id, Args&&... args) {
+    made->Id = id;
+    AddChild(made);
+    return Awaken<T>(made, std::forward<Args>(args)...);
 }
 
 template <class T, class... Args>
 Ref<T> Entity::AddComponent(Args&&... args) {
     return Awaken<T>(CreateComponent(TypeOf<T>()), std::forward<Args>(args)...);
+}
+template <class T, class... Args>
+Ref<T> Entity::AddComponent(FromPool, Args&&... args) {
+    return Awaken<T>(CreateComponent(TypeOf<T>(), true), std::forward<Args>(args)...);
 }
 
 template <class T, class... Args>

@@ -3,11 +3,21 @@
 namespace Corvane {
 
 void Counted::Free() {
-    if (cell_) {
-        cell_->target = nullptr;
-        if (cell_->links == 0) delete cell_;
-    }
+    LeaveLinks();
     delete this;
+}
+
+void Counted::LeaveLinks() {
+    Detail::LinkCell* cell = std::exchange(cell_, nullptr);
+    if (!cell) return;
+    cell->target = nullptr;
+    if (cell->links == 0) delete cell;
+}
+
+bool Counted::Renew() {
+    if (refs_ > 1) return false;
+    LeaveLinks();
+    return true;
 }
 
 Detail::LinkCell* Counted::Cell() {

@@ -24,6 +24,9 @@ public:
     Counted(const Counted&) = delete;
     Counted& operator=(const Counted&) = delete;
 
+    // Before a new life of the object: links to the old one read as none. False if more than one Ref still holds it.
+    bool Renew();
+
 protected:
     virtual ~Counted() = default;
 
@@ -37,6 +40,7 @@ private:
         if (--refs_ == 0) Free();
     }
     void Free();
+    void LeaveLinks();
     Detail::LinkCell* Cell();
 
     int refs_ = 0;

@@ -1,25 +1,19 @@
 #include "framework/entity/root.h"
 
-#include "framework/core/id_generator.h"
+#include "framework/core/object_pool.h"
 
 namespace Corvane {
 
-Ref<EntityScene> EntityScene::Create(std::string name) {
-    Ref<EntityScene> scene = Entity::Create(TypeOf<EntityScene>()).As<EntityScene>();
-    scene->SceneName = std::move(name);
-    scene->Id = scene->instanceId_ = IdGenerator::Instance().GenerateInstanceId();
-    scene->parent_ = scene->domain_ = scene.Get();
-    scene->Register();
-    return scene;
-}
-
 void Root::Awake() {
-    scene_ = EntityScene::Create("RootScene");
+    scene_ = EntitySceneFactory::CreateScene("RootScene");
     if (parts_.addComponents) parts_.addComponents(*scene_);
 }
 
+// What somebody still holds doesn't begin a new life in the pool.
 void Root::Update() {
-    std::exchange(disposed_, {}).clear();
+    for (Ref<Entity>& entity : std::exchange(disposed_, {})) {
+        if (entity->IsFromPool() && entity->Renew()) ObjectPool::Instance().Recycle(entity);
+    }
 }
 
 // A save that fails must not keep the tree from its end; its failure is passed on after that.

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "framework/core/type_name.h"
 #include "framework/entity/ref.h"
@@ -12,19 +13,32 @@ namespace Corvane {
 struct Entity;
 class SavedMembers;
 
+// What runs at one moment in the life of a type's entities, in the order of the list.
+class Hooks {
+public:
+    using Hook = void (*)(Entity& entity);
+
+    void Add(Hook hook) { hooks_.push_back(hook); }
+    void Clear() { hooks_.clear(); }
+    explicit operator bool() const { return !hooks_.empty(); }
+    void Run(Entity& entity) const;  // a failure of one is logged, and the next runs
+
+private:
+    std::vector<Hook> hooks_;
+};
+
 // What the framework knows of one entity type. Filled by the tables of entity types (see Types) and of saved types.
 struct TypeInfo {
-    using Hook = void (*)(Entity&);
-
     std::string_view name;  // without the namespace
     Ref<Entity> (*make)() = nullptr;
 
     bool isListed = false;
-    Hook awake = nullptr;  // the one without arguments
-    Hook update = nullptr;
-    Hook lateUpdate = nullptr;
-    Hook deserialize = nullptr;
-    Hook destroy = nullptr;
+    Hooks awake;  // those without arguments
+    Hooks update;
+    Hooks lateUpdate;
+    Hooks load;
+    Hooks deserialize;
+    Hooks destroy;
 
     // Set for a type with a function DocData, the state of a row of the game's tables. Throws KeyMissing without the
     // row.

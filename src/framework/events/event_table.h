@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string_view>
 #include <type_traits>
 #include <vector>
@@ -80,5 +81,28 @@ private:
 
     std::vector<Event> events_;
 };
+
+// A handler of a general kind under a name of its own:
+//
+//     events.On<QuestAvailableEvent, named<"QuestFeatureActivateEventUIMainRefresh",
+//     refreshesMain<&UIMain::esQuestBar>>>();
+template <std::size_t Size>
+struct HandlerName {
+    char text[Size];
+    constexpr HandlerName(const char (&name)[Size]) { std::copy_n(name, Size, text); }
+};
+template <HandlerName Text, auto Function>
+struct NamedHandler {
+    template <class E>
+    void operator()(EntityScene& scene, const E& event) const {
+        Function(scene, event);
+    }
+    template <class E>
+    static std::string_view Name() {
+        return Text.text;
+    }
+};
+template <HandlerName Text, auto Function>
+inline constexpr NamedHandler<Text, Function> named;
 
 }  // namespace Corvane

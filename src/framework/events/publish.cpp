@@ -1,7 +1,6 @@
 #include "framework/events/publish.h"
 
 #include "framework/entity/root.h"
-#include "host/base/log.h"
 
 namespace Corvane::Detail {
 
@@ -12,7 +11,7 @@ Host::Task<> Watch(Host::Task<> task, std::string_view name) {
     try {
         co_await task;
     } catch (...) {
-        Host::LogFailure(name, std::current_exception());
+        LogPrinter::Error({name, std::current_exception()});
     }
 }
 
@@ -24,7 +23,7 @@ void RunAll(const Entity& source, const std::vector<EventTable::Handler>& handle
     Ref<EntityScene> scene = source.DomainScene();
     if (!scene) scene = Root::Instance().Scene();
     for (const EventTable::Handler& handler : handlers) {
-        Host::Guarded(handler.name, [&] {
+        LogPrinter::Guarded(handler.name, [&] {
             if (handler.run) {
                 handler.run(*scene, event);
             } else {

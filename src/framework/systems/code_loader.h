@@ -14,8 +14,14 @@ struct GameParts {
     Root::Parts root;
 };
 
-// Adds the singletons in their order, fills the tables, makes the root scene and publishes CodeLoadCompleteEvent.
-// The task ends when the handlers of that event have ended. `Game::Close` undoes it.
+class CodeLoader : public Singleton<CodeLoader> {
+public:
+    // Fills the tables, makes the root scene and publishes CodeLoadCompleteEvent. The task ends when the handlers of
+    // that event have ended.
+    Host::Task<> Start(const GameParts& parts);
+};
+
+// Adds the singletons in their order and starts the last of them. `Game::Close` undoes it.
 Host::Task<> StartGame(const GameParts& parts);
 
 }  // namespace Corvane

@@ -1,12 +1,17 @@
 #include "framework/systems/types.h"
 
+#include <algorithm>
+
 namespace Corvane {
 
-Types::~Types() {
-    for (TypeInfo* info : all_) {
+void Types::Clear() {
+    for (TypeInfo* info : std::exchange(all_, {})) {
         Detail::RemoveSavedType(*info);
         info->isListed = false;
-        info->awake = info->update = info->lateUpdate = info->deserialize = info->destroy = nullptr;
+        for (Hooks TypeInfo::*hooks : {&TypeInfo::awake, &TypeInfo::update, &TypeInfo::lateUpdate, &TypeInfo::load,
+                                       &TypeInfo::deserialize, &TypeInfo::destroy}) {
+            (info->*hooks).Clear();
+        }
     }
 }
 
@@ -14,6 +19,12 @@ void Types::List(TypeInfo& info) {
     if (info.isListed) throw Host::KeyTaken("entity type is listed twice: " + info.FullName());
     info.isListed = true;
     all_.push_back(&info);
+}
+
+const TypeInfo& Types::Get(std::string_view fullName) const {
+    auto found = std::ranges::find(all_, fullName, &TypeInfo::FullName);
+    if (found == all_.end()) throw Host::KeyMissing("no entity type " + std::string(fullName));
+    return **found;
 }
 
 }  // namespace Corvane

@@ -24,24 +24,30 @@ public:
 
         template <void (*Hook)(T&)>
         Row Update() {
-            info_.update = Call<Hook>;
+            info_.update.Add(Call<Hook>);
             return *this;
         }
         template <void (*Hook)(T&)>
         Row LateUpdate() {
-            info_.lateUpdate = Call<Hook>;
+            info_.lateUpdate.Add(Call<Hook>);
+            return *this;
+        }
+        // At EntityEventSystem::Load, when what the game is made of has been loaded anew.
+        template <void (*Hook)(T&)>
+        Row Load() {
+            info_.load.Add(Call<Hook>);
             return *this;
         }
         // Once for an entity that came from a save, after those of its children and components.
         template <void (*Hook)(T&)>
         Row Deserialize() {
-            info_.deserialize = Call<Hook>;
+            info_.deserialize.Add(Call<Hook>);
             return *this;
         }
         // While the entity is disposed: its children and components are gone, its own fields, parent and scene remain.
         template <void (*Hook)(T&)>
         Row Destroy() {
-            info_.destroy = Call<Hook>;
+            info_.destroy.Add(Call<Hook>);
             return *this;
         }
 
@@ -57,7 +63,9 @@ public:
     Types() = default;
     Types(const Types&) = delete;
     Types& operator=(const Types&) = delete;
-    ~Types();  // takes the types off the list
+    ~Types() { Clear(); }
+
+    void Clear();
 
     template <class T>
     Row<T> Add() {
@@ -73,6 +81,7 @@ public:
     }
 
     const std::vector<TypeInfo*>& All() const { return all_; }
+    const TypeInfo& Get(std::string_view fullName) const;  // with the namespace; throws KeyMissing
 
 private:
     template <class T>
@@ -80,7 +89,7 @@ private:
         TypeInfo& info = TypeOf<T>();
         List(info);
         if constexpr (Detail::HasAwake<T>) {
-            info.awake = [](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); };
+            info.awake.Add([](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); });
         }
         if constexpr (requires(const T& entity) { entity.DocData(); }) {
             info.checkRow = [](const Entity& entity) {

@@ -14,7 +14,7 @@ double GetDeltaNow(ScaleTimerComponent& self) {
         self.awakeTime = static_cast<double>(TimeHelper::ClientFrameTime());
         self.addDeltaTime = 0;
     }
-    return self.awakeTime + self.addDeltaTime * 1000;
+    return self.deltaTimeNow = self.awakeTime + self.addDeltaTime * 1000;
 }
 
 Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::CancelToken cancel) {
@@ -22,15 +22,27 @@ Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::Can
 }
 
 std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, Ref<Entity> target) {
-    return self.timers.NewOnceTimer(tillTime, type, std::move(target));
+    return self.timers.NewOnceTimer(tillTime, GetDeltaNow(self), type, std::move(target));
 }
 
 std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target) {
     return self.timers.NewRepeatedTimer(interval, type, std::move(target));
 }
 
+std::int64_t NewRepeatedTimerInner(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target) {
+    return self.timers.NewRepeatedTimerInner(interval, type, std::move(target));
+}
+
 bool Remove(ScaleTimerComponent& self, std::int64_t& id) {
+    return self.timers.Remove(std::exchange(id, 0));
+}
+
+bool Remove(ScaleTimerComponent& self, const std::int64_t& id) {
     return self.timers.Remove(id);
+}
+
+std::int64_t GetId(ScaleTimerComponent& self) {
+    return self.timers.GetId();
 }
 
 // A coroutine that waits here may hold the line itself.
@@ -40,9 +52,10 @@ void OnDestroy(ScaleTimerComponent& self) {
 
 namespace {
 
-void Update(ScaleTimerComponent& self, float deltaTime) {
-    if (self.timers.IsEmpty()) return;
-    self.addDeltaTime += deltaTime;
+// A timer of the line before may have paused the game.
+void Update(ScaleTimerComponent& self, const TimeScaleComponent& scale) {
+    if (scale.isTimePause || self.timers.IsEmpty()) return;
+    self.addDeltaTime += self.useUnscaleTime ? scale.deltaTime : TimeScaleComponentSystem::GetDeltaTime(scale);
     self.timers.Update();
 }
 
@@ -54,20 +67,20 @@ void Awake(TimeScaleComponent& self) {
     TimeScaleComponent::Instance = self;
     self.scaleTimerComponent = self.AddChild<ScaleTimerComponent>();
     self.unscaleTimerComponent = self.AddChild<ScaleTimerComponent>();
+    self.unscaleTimerComponent->useUnscaleTime = true;
 }
 
 namespace TimeScaleComponentSystem {
 
 void Update(TimeScaleComponent& self) {
     self.deltaTime = Host::GetClock().frameDelta;
-    if (!self.isTimePause) ScaleTimerComponentSystem::Update(*self.scaleTimerComponent, GetDeltaTime(self));
-    // A timer of the first line may have paused the game.
-    if (!self.isTimePause) ScaleTimerComponentSystem::Update(*self.unscaleTimerComponent, self.deltaTime);
+    ScaleTimerComponentSystem::Update(*self.scaleTimerComponent, self);
+    ScaleTimerComponentSystem::Update(*self.unscaleTimerComponent, self);
 }
 
 void RefreshTimeScale(TimeScaleComponent& self) {
     if (self.isTimePause) return;
-    self.timeScaleValue = 1;
+    self.timeScaleMultiValue = self.timeScaleValue = CalculateTimeScaleMultiValue(self);
     Publish(self, TimeScaleRefreshEvent{});
 }
 
@@ -88,6 +101,19 @@ float GetDeltaTime(const TimeScaleComponent& self) {
 
 float GetUnscaleDeltaTime(const TimeScaleComponent& self) {
     return self.deltaTime;
+}
+
+float GetFixedDeltaTime(const TimeScaleComponent& self) {
+    return self.fixedDeltaTime * self.timeScaleValue;
+}
+
+double GetDeltaTimeMS(const TimeScaleComponent& self) {
+    return GetDeltaTime(self) * static_cast<float>(TimeScaleComponent::milliSecondUnit);
+}
+
+// Nothing changes the speed of the game yet.
+float CalculateTimeScaleMultiValue(const TimeScaleComponent&) {
+    return 1;
 }
 
 bool IsGamePaused() {

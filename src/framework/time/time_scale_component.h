@@ -19,7 +19,10 @@ Host::Task<> WaitAsync(ScaleTimerComponent& self, double milliseconds, Host::Can
 
 std::int64_t NewOnceTimer(ScaleTimerComponent& self, double tillTime, int type, Ref<Entity> target);
 std::int64_t NewRepeatedTimer(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target);
+std::int64_t NewRepeatedTimerInner(ScaleTimerComponent& self, double interval, int type, Ref<Entity> target);
 bool Remove(ScaleTimerComponent& self, std::int64_t& id);  // sets the id to 0
+bool Remove(ScaleTimerComponent& self, const std::int64_t& id);
+std::int64_t GetId(ScaleTimerComponent& self);  // a new one
 
 void OnDestroy(ScaleTimerComponent& self);
 
@@ -27,8 +30,10 @@ void OnDestroy(ScaleTimerComponent& self);
 
 // A line of time that stands still while the game is paused, in milliseconds.
 struct ScaleTimerComponent : Entity {
+    bool useUnscaleTime = false;
     double awakeTime = 0;     // when the line began to count
     double addDeltaTime = 0;  // seconds counted since then
+    double deltaTimeNow = 0;  // what was last read of it
     TimerQueue<double> timers{[this] { return ScaleTimerComponentSystem::GetDeltaNow(*this); }};
 };
 
@@ -40,8 +45,10 @@ struct TimeScaleComponent : Entity {
     bool isTimePause = false;
     Link<ScaleTimerComponent> scaleTimerComponent;    // game time
     Link<ScaleTimerComponent> unscaleTimerComponent;  // real time
+    float timeScaleMultiValue = 1;
     float timeScaleValue = 1;
     float deltaTime = 0;  // seconds, of this frame
+    float fixedDeltaTime = 0;
 };
 void Awake(TimeScaleComponent& self);
 
@@ -55,6 +62,9 @@ void Restart(TimeScaleComponent& self);
 
 float GetDeltaTime(const TimeScaleComponent& self);  // seconds of game time
 float GetUnscaleDeltaTime(const TimeScaleComponent& self);
+float GetFixedDeltaTime(const TimeScaleComponent& self);
+double GetDeltaTimeMS(const TimeScaleComponent& self);
+float CalculateTimeScaleMultiValue(const TimeScaleComponent& self);
 
 // While it is, the host's frame loop leaves out Game::Update and Game::LateUpdate.
 bool IsGamePaused();

@@ -12,13 +12,20 @@ class TimerComponent : public Singleton<TimerComponent> {
 public:
     TimerComponent();
 
+    // A cancelled wait ends normally: ask the token.
     Host::Task<> WaitAsync(std::int64_t milliseconds, Host::CancelToken cancel = {});
     Host::Task<> WaitTillAsync(std::int64_t tillTime, Host::CancelToken cancel = {});
     Host::Task<> WaitFrameAsync(Host::CancelToken cancel = {});
 
-    void Update() override { timers.Update(); }
+    std::int64_t NewOnceTimer(std::int64_t tillTime, int type, Ref<Entity> target);
+    std::int64_t NewRepeatedTimer(std::int64_t interval, int type, Ref<Entity> target);  // refused under 100 ms: 0
+    std::int64_t NewFrameTimer(int type, Ref<Entity> target);
+    bool Remove(std::int64_t& id);  // sets the id to 0
 
-    TimerQueue<std::int64_t> timers;
+    void Update() override { timers_.Update(); }
+
+private:
+    TimerQueue<std::int64_t> timers_;
 };
 
 }  // namespace Corvane

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "framework/core/list_component.h"
 #include "framework/core/log.h"
 #include "framework/systems/entity_event_system.h"
 
@@ -26,9 +27,9 @@ private:
 }  // namespace
 
 template <class Time>
-std::int64_t TimerQueue<Time>::NewOnceTimer(Time tillTime, int type, Ref<Entity> target) {
-    if (tillTime < now_()) LogPrinter::Error("new once time too small: " + std::to_string(tillTime));
-    return Arm(tillTime, {.type = type, .target = std::move(target)});
+std::int64_t TimerQueue<Time>::NewOnceTimer(Time tillTime, Time now, int type, Ref<Entity> target) {
+    if (tillTime < now) LogPrinter::Error("new once time too small: " + std::to_string(tillTime));
+    return Arm(now_() + (tillTime - now), {.type = type, .target = std::move(target)});
 }
 
 template <class Time>
@@ -37,17 +38,17 @@ std::int64_t TimerQueue<Time>::NewRepeatedTimer(Time interval, int type, Ref<Ent
         LogPrinter::Error("time too small: " + std::to_string(interval));
         return 0;
     }
+    return NewRepeatedTimerInner(interval, type, std::move(target));
+}
+
+template <class Time>
+std::int64_t TimerQueue<Time>::NewRepeatedTimerInner(Time interval, int type, Ref<Entity> target) {
     return Arm(now_() + interval, {type, std::move(target), interval, true, {}});
 }
 
 template <class Time>
-std::int64_t TimerQueue<Time>::NewFrameTimer(int type, Ref<Entity> target) {
-    return Arm(now_(), {type, std::move(target), 0, true, {}});
-}
-
-template <class Time>
-bool TimerQueue<Time>::Remove(std::int64_t& id) {
-    return timers_.erase(std::exchange(id, 0)) > 0;
+bool TimerQueue<Time>::Remove(std::int64_t id) {
+    return timers_.erase(id) > 0;
 }
 
 template <class Time>
@@ -67,7 +68,7 @@ void TimerQueue<Time>::EndWait(std::int64_t id) {
 
 template <class Time>
 std::int64_t TimerQueue<Time>::Arm(Time due, Timer timer) {
-    std::int64_t id = ++lastId_;
+    std::int64_t id = GetId();
     timers_.emplace(id, std::move(timer));
     Enter(due, id);
     return id;
@@ -76,7 +77,7 @@ std::int64_t TimerQueue<Time>::Arm(Time due, Timer timer) {
 template <class Time>
 void TimerQueue<Time>::Enter(Time due, std::int64_t id) {
     if (due != due) due = now_();  // a time that is no number would break the order of the map
-    due_[due].push_back(id);
+    due_.Add(due, id);
 }
 
 template <class Time>
@@ -89,10 +90,10 @@ template <class Time>
 void TimerQueue<Time>::Update() {
     if (due_.empty()) return;
     auto firstLater = due_.upper_bound(now_());
-    std::vector<std::int64_t> ids;
-    for (auto it = due_.begin(); it != firstLater; ++it) ids.insert(ids.end(), it->second.begin(), it->second.end());
+    auto ids = ListComponent<std::int64_t>::Create();
+    for (auto it = due_.begin(); it != firstLater; ++it) ids->insert(ids->end(), it->second.begin(), it->second.end());
     due_.erase(due_.begin(), firstLater);
-    for (std::int64_t id : ids) Run(id);
+    for (std::int64_t id : *ids) Run(id);
 }
 
 template <class Time>
@@ -106,7 +107,8 @@ void TimerQueue<Time>::Run(std::int64_t id) {
         timers_.erase(found);
     }
     if (timer.wait) return timer.wait->Complete();
-    Host::Guarded("timer", [&] { EntityEventSystem::Instance().timers.Run(timer.type, timer.target); });
+    LogPrinter::Guarded("timer",
+                        [&] { EntityEventSystem::Instance().Invoke(timer.type, TimerCallback{timer.target}); });
 }
 
 template class TimerQueue<std::int64_t>;

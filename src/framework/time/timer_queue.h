@@ -3,11 +3,10 @@
 #include <cstdint>
 #include <functional>
 #include <limits>
-#include <map>
 #include <optional>
 #include <unordered_map>
-#include <vector>
 
+#include "framework/core/multi_map.h"
 #include "framework/entity/entity.h"
 #include "host/base/task.h"
 
@@ -21,10 +20,12 @@ public:
 
     bool IsEmpty() const { return due_.empty(); }
 
-    std::int64_t NewOnceTimer(Time tillTime, int type, Ref<Entity> target);
-    std::int64_t NewRepeatedTimer(Time interval, int type, Ref<Entity> target);  // refused under 100 ms: 0
-    std::int64_t NewFrameTimer(int type, Ref<Entity> target);
-    bool Remove(std::int64_t& id);  // sets the id to 0
+    // `now` is what the clock of `tillTime` shows.
+    std::int64_t NewOnceTimer(Time tillTime, Time now, int type, Ref<Entity> target);
+    std::int64_t NewRepeatedTimer(Time interval, int type, Ref<Entity> target);       // refused under 100 ms: 0
+    std::int64_t NewRepeatedTimerInner(Time interval, int type, Ref<Entity> target);  // of any length; 0: every update
+    bool Remove(std::int64_t id);                                                     // false when it is over already
+    std::int64_t GetId() { return ++lastId_; }
 
     // A cancelled wait ends normally: ask the token.
     Host::Task<> WaitAsync(Time duration, Host::CancelToken cancel);
@@ -51,7 +52,7 @@ private:
     void EndWait(std::int64_t id);
 
     std::function<Time()> now_;
-    std::map<Time, std::vector<std::int64_t>> due_;  // removed timers stay until their time has come
+    MultiMap<Time, std::int64_t> due_;  // removed timers stay until their time has come
     std::unordered_map<std::int64_t, Timer> timers_;
     std::int64_t lastId_ = 0;
 };

@@ -1,38 +1,41 @@
 #pragma once
 
-#include <string_view>
-#include <unordered_map>
-
 #include "framework/entity/entity.h"
+#include "framework/events/invoke_table.h"
 
 namespace Corvane {
+
+// What a timer calls its handler with.
+struct TimerCallback {
+    Ref<Entity> Args;
+};
 
 // The list of timer kinds: which function runs when a timer of that number fires.
 //
 //     timers.On<TimerInvokeType::SaveFile, SaveFileTimer>();  // void SaveFileTimer(SaveIOComponent&)
-class TimerTable {
+class TimerTable : public InvokeTable {
 public:
-    struct Handler {
-        std::string_view name;
-        void (*run)(const Ref<Entity>& target) = nullptr;
-    };
+    using InvokeTable::On;
 
     template <int Type, auto Function>
     void On() {
-        Add(Type, {NameOf<Function>(), [](const Ref<Entity>& target) { Call(Function, target); }});
+        Add(typeid(TimerCallback), NameOf<TimerCallback>(), Type,
+            {NameOf<Function>(),
+             [](const void* callback) { Call(Function, static_cast<const TimerCallback*>(callback)->Args); }});
     }
 
-    void Run(int type, const Ref<Entity>& target) const;
-    const std::unordered_map<int, Handler>& All() const { return handlers_; }
+    const Handlers& All() const {
+        static const Handlers none;
+        const Handlers* handlers = HandlersOf(typeid(TimerCallback));
+        return handlers ? *handlers : none;
+    }
 
 private:
+    // A target of another type is none, as if there were no target.
     template <class T>
     static void Call(void (*function)(T&), const Ref<Entity>& target) {
         function(*target.As<T>());
     }
-    void Add(int type, Handler handler);
-
-    std::unordered_map<int, Handler> handlers_;
 };
 
 }  // namespace Corvane

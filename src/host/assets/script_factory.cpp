@@ -93,6 +93,7 @@ void AddWorldMakers() {
     ScriptFactory::Add<SortingGroup>("sorting", {Field("order", &SortingGroup::order)});
     ScriptFactory::Add<Camera>("camera", camera);
     ScriptFactory::Add<Trigger>("trigger", trigger);
+    ScriptFactory::Add<Body>("body", {Field("mass", &Body::mass), Field("drag", &Body::drag)});
     ScriptFactory::Add<ParticleSystem>("particles", particles);
 }
 
@@ -181,6 +182,7 @@ void AddClipAndSoundMakers() {
         "skeleton",
         {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault), Field("lead", &Skeleton::lead)});
     ScriptFactory::Add<Animator>("animator", {Field("clips", &Animator::clips)});
+    ScriptFactory::Add<TimelinePlayer>("timeline", {Field("clips", &TimelinePlayer::clips)});
 }
 
 Makers& AllMakers() {

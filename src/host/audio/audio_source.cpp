@@ -44,7 +44,16 @@ void AudioSource::Play() {
     channel_ = Mix_PlayChannel(-1, samples, loops ? -1 : 0);
     if (channel_ < 0) return;
     owners[channel_] = this;
+    ApplyVolume();
+}
+
+void AudioSource::ApplyVolume() const {
     Mix_Volume(channel_, static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+void AudioSource::SetVolume(float loudness) {
+    volume = loudness;
+    if (OwnsChannel()) ApplyVolume();
 }
 
 void AudioSource::Pause() {

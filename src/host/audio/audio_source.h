@@ -12,7 +12,8 @@ public:
     float volume = 1;
     bool loops = false;
 
-    void Play();  // from the start; after Pause from where it was
+    void SetVolume(float loudness);  // also of what sounds now
+    void Play();                     // from the start; after Pause from where it was
     void Pause();
     void Stop();
     bool IsPlaying() const;
@@ -24,6 +25,7 @@ public:
 private:
     bool OwnsChannel() const;
     int channel_ = -1;
+    void ApplyVolume() const;
     bool isPaused_ = false;  // the mixer forgets a pause of its very first millisecond
 };
 

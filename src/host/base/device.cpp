@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 
+#include <fstream>
+#include <utility>
+
 namespace Host {
 
 std::string DeviceLanguage() {
@@ -29,6 +32,26 @@ const std::string& PlatformName() {
 
 void PretendPlatform(const std::string& name) {
     Pretended() = name;
+}
+
+namespace {
+
+std::optional<std::string>& PretendedId() {
+    static std::optional<std::string> id;
+    return id;
+}
+
+}  // namespace
+
+std::string DeviceUniqueId() {
+    if (PretendedId()) return *PretendedId();
+    std::string id;
+    std::ifstream("/etc/machine-id") >> id;
+    return id;
+}
+
+void PretendDeviceUniqueId(std::optional<std::string> id) {
+    PretendedId() = std::move(id);
 }
 
 void Vibrate(float strength, float frequency) {

@@ -17,6 +17,8 @@ LogSink& Sink() {
     return sink;
 }
 
+bool isEnabled = true;
+
 }  // namespace
 
 LogSink SetLogSink(LogSink sink) {
@@ -24,17 +26,29 @@ LogSink SetLogSink(LogSink sink) {
 }
 
 void Log(LogLevel level, const std::string& text) {
-    Sink()(level, text);
+    if (isEnabled) Sink()(level, text);
 }
 
-void LogFailure(std::string_view where, std::exception_ptr failure) {
+void SetLogEnabled(bool enabled) {
+    isEnabled = enabled;
+}
+
+bool IsLogEnabled() {
+    return isEnabled;
+}
+
+std::string TextOf(std::exception_ptr failure) {
     try {
         std::rethrow_exception(failure);
     } catch (const std::exception& error) {
-        Log(LogLevel::Error, std::string(where) + ": " + error.what());
+        return error.what();
     } catch (...) {
-        Log(LogLevel::Error, std::string(where) + ": unknown failure");
+        return "unknown failure";
     }
+}
+
+void LogFailure(std::string_view where, std::exception_ptr failure) {
+    Log(LogLevel::Error, std::string(where) + ": " + TextOf(failure));
 }
 
 }  // namespace Host

@@ -14,6 +14,9 @@ using LogSink = std::function<void(LogLevel, const std::string&)>;
 // the new one can pass on what it hears.
 LogSink SetLogSink(LogSink sink);
 void Log(LogLevel level, const std::string& text);
+void SetLogEnabled(bool enabled);  // off: no line of the whole program is heard
+bool IsLogEnabled();
+std::string TextOf(std::exception_ptr failure);
 void LogFailure(std::string_view where, std::exception_ptr failure);
 
 // Runs code of others inside a loop that has to go on: a failure is logged and ends there.

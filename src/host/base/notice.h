@@ -18,6 +18,7 @@ public:
     using Listener = std::function<void(Args...)>;
 
     Notice() = default;
+    explicit Notice(const char* name) : name_(name) {}  // as the log calls a listener that fails
     Notice(const Notice&) = delete;
     Notice& operator=(const Notice&) = delete;
     ~Notice() { Clear(); }
@@ -40,7 +41,7 @@ public:
 
     void Tell(Args... args) const {
         for (const auto& entry : std::vector(entries_)) {
-            if (entry->id != 0) Guarded("listener", [&] { entry->listener(args...); });
+            if (entry->id != 0) Guarded(name_, [&] { entry->listener(args...); });
         }
     }
 
@@ -51,6 +52,7 @@ private:
     };
     std::vector<std::shared_ptr<Entry>> entries_;
     int lastId_ = 0;
+    const char* name_ = "listener";
 };
 
 }  // namespace Host

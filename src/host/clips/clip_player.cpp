@@ -178,4 +178,12 @@ void ClipPlayer::SetPicture(Limb& limb, const PictureRef& picture) {
     if (auto shown = PictureOf(limb.node)) *shown = picture;
 }
 
+double TimelinePlayer::Duration() const {
+    return clips && !clips->clips.empty() ? clips->clips.front().seconds : 0;
+}
+
+void TimelinePlayer::Play() {
+    if (clips && !clips->clips.empty()) ClipPlayer::Play(clips->clips.front().name, false);
+}
+
 }  // namespace Host

@@ -75,4 +75,11 @@ public:
     void SetBool(const std::string& state, bool on) { Play(on ? state : "Un" + state); }
 };
 
+// One scene told from start to end: the first clip of a file.
+class TimelinePlayer : public ClipPlayer {
+public:
+    double Duration() const;  // seconds
+    void Play();
+};
+
 }  // namespace Host

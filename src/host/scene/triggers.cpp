@@ -92,4 +92,15 @@ void StepTriggers() {
     }
 }
 
+void Body::Push(Vec2 force) {
+    velocity = velocity + force * (GetClock().frameDelta / mass);
+}
+
+void Body::OnFrame() {
+    if (velocity == Vec2{}) return;
+    float seconds = GetClock().frameDelta;
+    GetNode().SetWorldPosition(GetNode().WorldPosition() + Vec3(velocity * seconds));
+    velocity = velocity * std::max(0.0f, 1 - drag * seconds);
+}
+
 }  // namespace Host

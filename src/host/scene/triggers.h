@@ -24,6 +24,16 @@ private:
     std::vector<Part<Trigger>> inside_;  // of a zone
 };
 
+// Moves its node by itself once something pushed it.
+class Body : public Script {
+public:
+    float mass = 1;
+    float drag = 0;  // share of its speed that it loses in a second
+    Vec2 velocity;
+    void Push(Vec2 force);  // for one frame
+    void OnFrame() override;
+};
+
 // Finds who entered, stays and left. The frame loop calls it once a frame.
 void StepTriggers();
 

@@ -34,6 +34,14 @@ void Camera::OnActivated() {
     if (isMain) mainCamera = Part<Camera>(*this);
 }
 
+float Camera::FieldOfView() const {
+    return 2 * std::atan(orthographicSize / distance) / kRadiansPerDegree;
+}
+
+void Camera::SetFieldOfView(float degrees) {
+    orthographicSize = distance * std::tan(degrees * kRadiansPerDegree / 2);
+}
+
 Affine Camera::WorldToScreen() const {
     float pixelsPerUnit = Screen::Size().y / (2 * orthographicSize);
     Vec2 middle = Screen::Size() * 0.5f - GetNode().WorldPosition().Flat() * pixelsPerUnit;

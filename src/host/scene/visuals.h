@@ -51,6 +51,11 @@ public:
     bool isMain = false;
     Color background{0, 0, 0, 1};
 
+    // The same as an angle, in degrees, for an eye that is `distance` away.
+    float distance = 10;
+    float FieldOfView() const;
+    void SetFieldOfView(float degrees);
+
     static Part<Camera> Main();  // the active one that shows the world; none before there is one
 
     Affine WorldToScreen() const;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <locale>
 
 #include "host/base/failure.h"
 
@@ -83,27 +82,27 @@ struct Layout {
     bool thousands = false;
 };
 
-std::string Write(const Decimal& number, const Layout& layout, NumberMarks marks) {
+std::string Write(const Decimal& number, const Layout& layout) {
     std::string text;
     if (number.negative) text += '-';
     for (int place = std::max(number.point, layout.minWhole); place > 0; --place) {
         text += number.At(-place);
-        if (layout.thousands && place > 1 && place % 3 == 1) text += marks.thousands;
+        if (layout.thousands && place > 1 && place % 3 == 1) text += ',';
     }
     int decimals = static_cast<int>(number.digits.size()) - number.point;
     decimals = std::clamp(decimals, layout.minDecimals, layout.maxDecimals);
-    if (decimals > 0) text += marks.decimal;
+    if (decimals > 0) text += '.';
     for (int place = 0; place < decimals; ++place) text += number.At(place);
     return text;
 }
 
-std::string WriteShortest(const Decimal& number, NumberMarks marks) {
+std::string WriteShortest(const Decimal& number) {
     bool plain = number.point <= std::max<int>(longestPlainNumber, number.digits.size()) && number.point > -5;
-    if (plain) return Write(number, {.maxDecimals = maxPrecision}, marks);
+    if (plain) return Write(number, {.maxDecimals = maxPrecision});
     Decimal mantissa = number;
     mantissa.point = 1;
     int exponent = number.point - 1;
-    return Write(mantissa, {.maxDecimals = maxPrecision}, marks) + (exponent < 0 ? "E-" : "E+") +
+    return Write(mantissa, {.maxDecimals = maxPrecision}) + (exponent < 0 ? "E-" : "E+") +
            (std::abs(exponent) < 10 ? "0" : "") + std::to_string(std::abs(exponent));
 }
 
@@ -111,7 +110,7 @@ std::string WriteShortest(const Decimal& number, NumberMarks marks) {
     throw Failure("unknown number format \"" + std::string(form) + "\"");
 }
 
-std::string WritePattern(Decimal number, std::string_view pattern, NumberMarks marks) {
+std::string WritePattern(Decimal number, std::string_view pattern) {
     auto first = pattern.find_first_of("0#.");
     if (first == std::string_view::npos) FailOnForm(pattern);
     auto last = std::min(pattern.find_first_not_of("0#.,", first), pattern.size());
@@ -129,17 +128,17 @@ std::string WritePattern(Decimal number, std::string_view pattern, NumberMarks m
         .maxDecimals = static_cast<int>(decimals.size()),
         .thousands = whole.find(',') != std::string_view::npos,
     };
-    auto text = std::string(pattern.substr(0, first)) + Write(number, layout, marks);
+    auto text = std::string(pattern.substr(0, first)) + Write(number, layout);
     if (number.negative && first > 0) text = "-" + text.erase(first, 1);
     return text + std::string(pattern.substr(last));
 }
 
-std::string WriteNumber(Decimal number, bool isInteger, std::string_view form, NumberMarks marks) {
+std::string WriteNumber(Decimal number, bool isInteger, std::string_view form) {
     if (form.empty()) {
-        return isInteger ? Write(number, {}, marks) : WriteShortest(number, marks);
+        return isInteger ? Write(number, {}) : WriteShortest(number);
     }
     char kind = form[0];
-    if (kind != 'D' && kind != 'F' && kind != 'N') return WritePattern(std::move(number), form, marks);
+    if (kind != 'D' && kind != 'F' && kind != 'N') return WritePattern(std::move(number), form);
 
     int precision = kind == 'D' ? 1 : 2;
     if (form.size() > 1) {
@@ -150,50 +149,37 @@ std::string WriteNumber(Decimal number, bool isInteger, std::string_view form, N
     }
     if (kind == 'D') {
         if (!isInteger) throw Failure("format \"" + std::string(form) + "\" is for whole numbers only");
-        return Write(number, {.minWhole = precision}, marks);
+        return Write(number, {.minWhole = precision});
     }
     number.Round(precision);
-    return Write(number, {.minDecimals = precision, .maxDecimals = precision, .thousands = kind == 'N'}, marks);
+    return Write(number, {.minDecimals = precision, .maxDecimals = precision, .thousands = kind == 'N'});
 }
 
 template <std::floating_point Float>
-std::string WriteFloat(Float value, std::string_view form, NumberMarks marks) {
+std::string WriteFloat(Float value, std::string_view form) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
-    return WriteNumber(ToDecimal(value), false, form, marks);
+    return WriteNumber(ToDecimal(value), false, form);
 }
 
 }  // namespace
 
 class Formatter {
 public:
-    static std::string Write(const FormatArgument& argument, std::string_view form, NumberMarks marks) {
+    static std::string Write(const FormatArgument& argument, std::string_view form) {
         auto& value = argument.value_;
         if (auto text = std::get_if<std::string>(&value)) return *text;
-        if (auto single = std::get_if<float>(&value)) return WriteFloat(*single, form, marks);
-        if (auto number = std::get_if<double>(&value)) return WriteFloat(*number, form, marks);
-        return WriteNumber(ToDecimal(std::get<std::int64_t>(value)), true, form, marks);
+        if (auto single = std::get_if<float>(&value)) return WriteFloat(*single, form);
+        if (auto number = std::get_if<double>(&value)) return WriteFloat(*number, form);
+        return WriteNumber(ToDecimal(std::get<std::int64_t>(value)), true, form);
     }
 };
 
-NumberMarks DeviceNumberMarks() {
-    static const NumberMarks marks = []() -> NumberMarks {
-        try {
-            std::locale device("");
-            auto& punctuation = std::use_facet<std::numpunct<char>>(device);
-            return {punctuation.decimal_point(), punctuation.thousands_sep()};
-        } catch (const std::runtime_error&) {  // the environment names a locale that is not installed
-            return {};
-        }
-    }();
-    return marks;
+std::string NumberText(const FormatArgument& number, std::string_view form) {
+    return Formatter::Write(number, form);
 }
 
-std::string NumberText(const FormatArgument& number, std::string_view form, NumberMarks marks) {
-    return Formatter::Write(number, form, marks);
-}
-
-std::string Format(std::string_view text, const FormatArguments& arguments, NumberMarks marks) {
+std::string Format(std::string_view text, const FormatArguments& arguments) {
     auto fail = [&](const char* what) { throw Failure(std::string(what) + " in \"" + std::string(text) + "\""); };
     std::string result;
     for (std::size_t i = 0; i < text.size(); ++i) {
@@ -215,15 +201,10 @@ std::string Format(std::string_view text, const FormatArguments& arguments, Numb
         auto [end, error] = std::from_chars(inside.data(), inside.data() + colon, index);
         if (error != std::errc() || end != inside.data() + colon) fail("a placeholder without a number");
         if (index >= arguments.size()) fail("a placeholder without an argument");
-        result += Formatter::Write(arguments[index], inside.substr(std::min(colon + 1, inside.size())), marks);
+        result += Formatter::Write(arguments[index], inside.substr(std::min(colon + 1, inside.size())));
         i = close;
     }
     return result;
-}
-
-double RoundToEven(double value, int decimals) {
-    double scale = std::pow(10.0, decimals);
-    return std::nearbyint(value * scale) / scale;
 }
 
 }  // namespace Host

@@ -38,19 +38,9 @@ private:
 };
 using FormatArguments = std::vector<FormatArgument>;
 
-struct NumberMarks {
-    char decimal = '.';
-    char thousands = ',';
-};
-// What the player's system uses; for the few texts that follow the device.
-NumberMarks DeviceNumberMarks();
-
-std::string Format(std::string_view text, const FormatArguments& arguments, NumberMarks marks = {});
+std::string Format(std::string_view text, const FormatArguments& arguments);
 
 // One number: shortest text for an empty form.
-std::string NumberText(const FormatArgument& number, std::string_view form = {}, NumberMarks marks = {});
-
-// To the nearest, halves to the even neighbour.
-double RoundToEven(double value, int decimals = 0);
+std::string NumberText(const FormatArgument& number, std::string_view form = {});
 
 }  // namespace Host

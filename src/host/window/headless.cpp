@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include <cmath>
+#include <csignal>
 #include <fstream>
 #include <iostream>
 #include <map>
@@ -44,6 +45,26 @@ private:
     mutable std::optional<std::uint32_t> seed_;
 };
 
+// Ctrl+C ends the game as "quit" does, also in the middle of a long wait. A second one ends the program at once.
+class Interruption {
+public:
+    Interruption() {
+        happened_ = 0;
+        struct sigaction action {};
+        action.sa_handler = [](int) { happened_ = 1; };
+        action.sa_flags = SA_RESETHAND;  // and no SA_RESTART: waiting for a command ends, too
+        sigaction(SIGINT, &action, &old_);
+    }
+    Interruption(const Interruption&) = delete;
+    Interruption& operator=(const Interruption&) = delete;
+    ~Interruption() { sigaction(SIGINT, &old_, nullptr); }
+    static bool Happened() { return happened_ != 0; }
+
+private:
+    static inline volatile std::sig_atomic_t happened_ = 0;
+    struct sigaction old_ {};
+};
+
 class Driver {
 public:
     Driver(const Program& program, SimulatedClock& clock) : program_(program), clock_(clock) {}
@@ -57,11 +78,15 @@ public:
             Wait(Read<double>(words));
         } else if (command == "tap") {
             Tap(Rest(words));
+        } else if (command == "hold") {
+            float seconds = Read<float>(words);
+            Tap(Rest(words), FramesOf(seconds));
         } else if (command == "drag") {
             Vec2 from = ReadPoint(words);
             Drag(from, ReadPoint(words));
         } else if (command == "wheel") {
             Vec2 point = ReadPoint(words);
+            NeedFocus();
             Input::Wheel(point, Read<float>(words));
             Step();
         } else if (command == "tree") {
@@ -92,6 +117,7 @@ public:
 
     void Step(int frames = 1) {
         for (int i = 0; i < frames && !Application::HasQuit(); ++i) {
+            if (Interruption::Happened()) return Application::Quit();
             clock_.Advance();
             Application::Step(frame);
         }
@@ -125,24 +151,36 @@ private:
         return found;
     }
 
-    void Wait(double seconds) {
-        if (!(seconds >= 0 && seconds <= longestWait)) throw Failure("wait expects seconds, at most 30 days");
+    // Without it, fingers would do something only when the player comes back.
+    static void NeedFocus() {
         if (!Application::IsRunning()) throw Failure("the game has no focus: time stands still");
-        Step(static_cast<int>(std::lround(seconds * framesPerSecond)));
     }
 
-    void Tap(const std::string& where) {
+    static int FramesOf(double seconds) {
+        if (!(seconds >= 0 && seconds <= longestWait)) throw Failure("expected seconds, at most 30 days");
+        return static_cast<int>(std::lround(seconds * framesPerSecond));
+    }
+
+    void Wait(double seconds) {
+        int frames = FramesOf(seconds);
+        NeedFocus();
+        Step(frames);
+    }
+
+    void Tap(const std::string& where, int frames = 3) {
+        NeedFocus();
         std::istringstream numbers(where);
         float x, y;
         bool isPoint = static_cast<bool>(numbers >> x >> y);
         Vec2 point = isPoint ? Flip({x, y}) : Input::PointOf(FindNode(where));
         Input::Press(0, point);
-        Step(3);
+        Step(frames);
         Input::Lift(0, point);
         Step();
     }
 
     void Drag(Vec2 from, Vec2 to) {
+        NeedFocus();
         Input::Press(0, from);
         for (int i = 1; i <= dragFrames; ++i) {
             Step();
@@ -259,6 +297,8 @@ private:
 }  // namespace
 
 int RunHeadless(const Program& program, const Options& options) {
+    constexpr int interrupted = 130;  // as shells say it
+    Interruption interruption;        // before SDL listens itself
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     SimulatedClock clock(options);
     Screen::SetSize(options.screen);
@@ -281,7 +321,7 @@ int RunHeadless(const Program& program, const Options& options) {
         std::cout << answer.dump(-1, ' ', false, json::error_handler_t::replace) << std::endl;
     }
     Application::Quit();
-    return 0;
+    return Interruption::Happened() ? interrupted : 0;
 }
 
 }  // namespace Host

@@ -55,6 +55,7 @@ const char* Options::Help() {
 Commands of --headless; X and Y are pixels of the screenshot:
   wait SECONDS             lets the game run, as fast as it can
   tap NODE-PATH | X Y      a finger's tap
+  hold SECONDS NODE-PATH | X Y   a finger that stays so long
   drag X Y X Y             from one point to another
   wheel X Y STEPS          zooms, as in the window: out if below 0
   tree [NODE-PATH]         the visible nodes: name, rectangle, text

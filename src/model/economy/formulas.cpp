@@ -9,7 +9,7 @@
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/entity/root.h"
-#include "host/text/format.h"
+#include "host/base/round.h"
 #include "model/economy/price.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

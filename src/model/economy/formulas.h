@@ -43,4 +43,7 @@ float GetAddVehicleSpeed(const EntityScene& scene, int producerId);
 
 }  // namespace NumericalCalculationComponentProducerSystem
 
+namespace ProductionFormulas = NumericalCalculationComponentProducerOperatorSystem;
+namespace Formulas = NumericalCalculationComponentProducerSystem;
+
 }  // namespace Corvane

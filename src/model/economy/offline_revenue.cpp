@@ -46,7 +46,7 @@ void ClaimAdReward(OfflineRevenueComponent& self) {
 }
 
 double GetOfflineRevenue(const OfflineRevenueComponent&) {
-    return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() *
+    return Formulas::GetTotalIncomeInSecond() *
            Config().TbOfflineRevenueConfig->OfflineRevenueMul;
 }
 

@@ -9,7 +9,7 @@
 #include "framework/core/log.h"
 #include "framework/core/time.h"
 #include "framework/events/publish.h"
-#include "host/text/format.h"
+#include "host/base/round.h"
 #include "model/economy/price.h"
 #include "model/events/wallet_events.h"
 #include "model/kit/amount.h"

@@ -23,10 +23,16 @@ struct CargoHubClearSaleMoneyEvent {
 struct CargoHubFinishAvailableEvent {
     Ref<CargoHub> data;
 };
+struct CargoHubLevelUpEvent {
+    Ref<CargoHub> data;
+};
 struct CargoHubManualAvailableEvent {
     Ref<CargoHub> data;
 };
 struct CargoHubRushItemChangedEvent {
+    Ref<CargoHub> data;
+};
+struct CargoHubStarEvent {
     Ref<CargoHub> data;
 };
 struct CargoHubStartAvailableEvent {

@@ -42,5 +42,8 @@ struct PortLoadPointUnlockEvent {
 struct PortShipLeaveEvent {
     Ref<PortShip> data;
 };
+struct PortShipSlotUnlockEvent {
+    Ref<PortShipRow> data;
+};
 
 }  // namespace Corvane

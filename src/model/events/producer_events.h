@@ -21,6 +21,9 @@ struct ProducerLevelUpEvent {
 struct ProducerManualAvailableEvent {
     Ref<Producer> data;
 };
+struct ProducerProcessOnceEvent {  // a step of the work, of which a good takes several
+    Ref<Producer> data;
+};
 struct ProducerProductionOnceEvent {
     Ref<Producer> data;
     Ref<Item> item;  // what the producer's current vehicle now carries

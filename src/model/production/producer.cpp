@@ -26,7 +26,6 @@
 
 namespace Corvane {
 
-namespace Formulas = NumericalCalculationComponentProducerSystem;
 using ProducerProductionProcessSystem::StartProduction;
 
 void Awake(Producer& self, int configId) {

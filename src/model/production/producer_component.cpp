@@ -169,7 +169,7 @@ std::pair<const DocItem*, double> GetDocItem(const World& world) {
     std::erase_if(working, [](const auto& producer) { return !FeatureGroup::IsManualAvailable(*producer); });
     if (working.empty()) return {nullptr, 0};
     const Ref<Producer>& producer = RandomGenerator::RandomArray(working);
-    return {&producer->DocItem(), NumericalCalculationComponentProducerSystem::GetProducerIncome(*producer)};
+    return {&producer->DocItem(), Formulas::GetProducerIncome(*producer)};
 }
 
 Ref<Producer> GetNeedHelper(const World& world) {

@@ -62,7 +62,7 @@ void SetTartgetCargoHub(Producer& self, const World& world) {
 Ref<Item> GenItem(Producer& self) {
     auto item = self.curVehicle->AddChild<Item>(self.DocItem().Id);
     self.curItem = item;
-    item->price = NumericalCalculationComponentProducerSystem::GetProducerIncome(self);
+    item->price = Formulas::GetProducerIncome(self);
     return item;
 }
 
@@ -225,7 +225,7 @@ void SetMaxLevel(Producer& self) {
     const DocProducer& row = self.DocData();
     self.GetComponent<WrapLevelComponent>()->maxLevel =
         row.MaxLevel + ProducerSystem::GetReset(self) * Config().TbProducerConfig->ResetAddMaxLevel;
-    self.maxCount = NumericalCalculationComponentProducerOperatorSystem::GetProductMaxCount(self);
+    self.maxCount = ProductionFormulas::GetProductMaxCount(self);
 }
 
 Ref<Vehicle> AddVehicle(Producer& self) {
@@ -279,12 +279,12 @@ float GetRushProbability(const Producer& self) {
 }
 
 float GetAnimTimeScale(const Producer& self) {
-    return NumericalCalculationComponentProducerOperatorSystem::GetProductionAnimTimeScale(self);
+    return ProductionFormulas::GetProductionAnimTimeScale(self);
 }
 
 float GetOnceTime(const Producer& self) {
     float time = static_cast<float>(self.maxCount) /
-                 NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed(self);
+                 ProductionFormulas::GetProductionSpeed(self);
     bool isInstant = RandomGenerator::RandFloat01() < Seams().ceoStat(BonusType::InstantCompletionProbability);
     return isInstant ? time / Config().TbProducerConfig->CompleteSpeedMul : time;
 }

@@ -5,7 +5,7 @@
 #include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "config/tables.h"
-#include "host/text/format.h"
+#include "host/base/round.h"
 #include "model/economy/price.h"
 #include "model/kit/amount.h"
 #include "model/production/producer.h"

@@ -102,7 +102,7 @@ float GetSpeed(const Vehicle& self) {
     if (self.isHelper) {
         speed *= 1 + Seams().engineerVehicleSpeed(*self.GetParent());
     } else {
-        speed += NumericalCalculationComponentProducerSystem::GetAddVehicleSpeed(*self.DomainScene(), self.producerId);
+        speed += Formulas::GetAddVehicleSpeed(*self.DomainScene(), self.producerId);
     }
     if (auto boost = Seams().sideBarBoost(ESideBarAdType::VehicleSpeed)) speed *= *boost;
     return speed * (1 + Seams().flyingObjectValue(*GetWorld(self), EFlyingObjectType::AllVehiclesSpeedUp) +

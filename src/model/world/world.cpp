@@ -4,7 +4,7 @@
 #include "config/rows/world.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
-#include "host/text/format.h"
+#include "host/base/round.h"
 #include "model/economy/price.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature_gate.h"

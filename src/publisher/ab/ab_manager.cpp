@@ -1,17 +1,14 @@
 #include "publisher/ab/ab_manager.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <utility>
 
 #include "host/base/clock.h"
-#include "publisher/ab/md5.h"
-#include "publisher/ab/remote_config.h"
-#include "publisher/analytics/analytics_manager.h"
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/sdk_bundle.h"
+#include "publisher/services/outside.h"
 #include "publisher/tools/device_id.h"
-#include "publisher/tools/log.h"
+#include "publisher/tools/md5.h"
 #include "publisher/tools/preferences.h"
 #include "publisher/tools/versions.h"
 
@@ -26,7 +23,7 @@ constexpr const char* KEY_AB_PARAMS_JSON = "AB_PARAMS_JSON";
 constexpr const char* KEY_TEST_OVERRIDE_GROUP = "AB_TEST_OVERRIDE_GROUP";
 constexpr const char* KEY_TEST_OVERRIDE_PARAMS = "AB_TEST_OVERRIDE_PARAMS";
 constexpr const char* KEY_TEST_OVERRIDE_FIRST_VERSION = "AB_TEST_OVERRIDE_FIRST_VERSION";
-constexpr const char* CONFIG_KEY = "ab_config_android_v2";
+constexpr float DEFAULT_FETCH_TIMEOUT = 40;  // seconds
 
 // From 0 to count - 1, always the same for this device. Developers see all groups in turn.
 std::uint64_t Draw(const std::string& purpose, std::uint64_t count) {
@@ -39,7 +36,7 @@ std::uint64_t Draw(const std::string& purpose, std::uint64_t count) {
     return drawn;
 }
 
-bool HasLocalConfig() {
+bool HasLocalCache() {
     return Preferences::HasKey(KEY_AB_GROUP) && Preferences::HasKey(KEY_AB_PARAMS_JSON);
 }
 
@@ -122,12 +119,13 @@ ordered_json ParamsOf(const ordered_json& config, const std::string& group) {
     return params;
 }
 
-ordered_json TestOverrideParams() {
-    ordered_json params;
-    BKLog::Try(ABManager::TAG, "[AB][TEST] 读取参数覆盖失败: ", [&] {
-        params = ordered_json::parse(Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS, "{}"));
+// What can't be read is as good as none.
+std::map<std::string, std::string> ReadTestOverrideParams(const char* otherwise) {
+    std::map<std::string, std::string> params;
+    BKLog::Try(ABManager::TAG, otherwise, [&] {
+        params = ordered_json::parse(Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS, "{}")).get<decltype(params)>();
     });
-    return params.is_object() ? params : ordered_json::object();
+    return params;
 }
 
 void Warn(const std::string& message) {
@@ -141,72 +139,101 @@ void SetOrDelete(const char* key, const std::string& value) {
 
 }  // namespace
 
-void ABManager::Initialize(std::function<void()> completed) {
-    completed_ = std::move(completed);
-    std::string forced = GetTestOverrideGroup();
-    if (!forced.empty()) {
-        Warn("强制进组 override 生效: " + forced + "，跳过常规分组决策");
-        return RemoteConfig::Instance().FetchConfig(CONFIG_KEY,
-                                                    [=, this](const auto& text) { OnFetchedForTest(forced, text); });
-    }
-    BKLog::Log(TAG, Host::Format("[AB] 开始获取RemoteConfig: {0}, 有本地缓存: {1}, 缓存分组: {2}",
-                                 {CONFIG_KEY, BKLog::Text(HasLocalConfig()), Preferences::GetString(KEY_AB_GROUP)}));
-    RemoteConfig::Instance().FetchConfig(CONFIG_KEY, [this](const auto& text) { OnFetched(text); });
+void ABManager::SetConfigProvider(std::shared_ptr<IRemoteConfigProvider> provider) {
+    configProvider_ = std::move(provider);
+    BKLog::Log(TAG, std::string("[AB] 已设置自定义配置提供者: ") + configProvider_->Name());
 }
 
-void ABManager::OnFetched(const std::optional<std::string>& text) {
-    if (!text || text->empty()) {
-        if (HasLocalConfig()) BKLog::Log(TAG, "[AB] 远程获取失败，使用本地缓存");
-        return UseLocalConfig("获取配置失败");
+void ABManager::SetConfigKey(const std::string& key) {
+    if (key.empty()) return;
+    currentConfigKey_ = key;
+    BKLog::Log(TAG, "[AB] 已设置配置Key: " + key);
+}
+
+IRemoteConfigProvider& ABManager::EnsureConfigProvider() {
+    if (!configProvider_) {
+        configProvider_ = std::make_shared<FirebaseRemoteConfigProvider>(DEFAULT_FETCH_TIMEOUT);
+        BKLog::Log(TAG, "[AB] 使用默认Firebase配置提供者");
     }
-    BKLog::Log(TAG, "[AB] 获取到RemoteConfig: " + *text);
-    std::string group, params;
-    bool isRead = BKLog::Try(TAG, "[AB] 解析RemoteConfig失败: ", [&] {
-        ordered_json config = ordered_json::parse(*text);
-        group = AllocateGroup(config, HasLocalConfig() ? Preferences::GetString(KEY_AB_GROUP) : "");
-        params = ParamsOf(config, group).dump();
+    return *configProvider_;
+}
+
+void ABManager::Initialize(const std::string& configKey, Completed completed) {
+    completed_ = std::move(completed);
+    currentConfigKey_ = configKey;
+    LoadTestOverrideParams();
+    std::string forced = GetTestOverrideGroupOrNull();
+    if (forced.empty()) return FetchRemoteConfig();
+    Warn("强制进组 override 生效: " + forced + "，跳过常规分组决策");
+    FetchConfigForTestOverride(forced);
+}
+
+void ABManager::FetchRemoteConfig() {
+    BKLog::Log(TAG,
+               Host::Format("[AB] 开始获取RemoteConfig: {0}, 有本地缓存: {1}, 缓存分组: {2}",
+                            {currentConfigKey_, BKLog::Text(HasLocalCache()), Preferences::GetString(KEY_AB_GROUP)}));
+    EnsureConfigProvider().FetchConfig(currentConfigKey_, [this](const std::optional<std::string>& text) {
+        if (text && !text->empty()) return ProcessRemoteConfig(*text);
+        UseLocalConfig("[AB] 远程获取失败，使用本地缓存", "获取配置失败");
     });
-    if (isRead) return SaveAndFinish(group, params);
-    if (HasLocalConfig()) BKLog::Log(TAG, "[AB] 解析失败，使用本地缓存");
-    UseLocalConfig("解析失败");
+}
+
+void ABManager::ProcessRemoteConfig(const std::string& text) {
+    BKLog::Log(TAG, "[AB] 获取到RemoteConfig: " + text);
+    std::string group;
+    ordered_json params;
+    bool isRead = BKLog::Try(TAG, "[AB] 解析RemoteConfig失败: ", [&] {
+        ordered_json config = ordered_json::parse(text);
+        group = AllocateGroup(config, HasLocalCache() ? Preferences::GetString(KEY_AB_GROUP) : "");
+        params = ParamsOf(config, group);
+    });
+    isRead ? SaveAndFinish(group, params) : UseLocalConfig("[AB] 解析失败，使用本地缓存", "解析失败");
 }
 
 // No condition and no chance keeps a developer out of his group.
-void ABManager::OnFetchedForTest(const std::string& group, const std::optional<std::string>& text) {
-    std::string params = "{}";
-    if (!text) {
-        Warn("强制进组拉取配置失败，用空 params");
-    } else {
-        BKLog::Try(TAG, "[AB][TEST] 强制进组解析配置失败: ", [&] {
+void ABManager::FetchConfigForTestOverride(const std::string& group) {
+    EnsureConfigProvider().FetchConfig(currentConfigKey_, [=, this](const std::optional<std::string>& text) {
+        ordered_json params = ordered_json::object();
+        if (!text || text->empty()) {
+            Warn("强制进组拉取配置失败，用空 params");
+            return SaveAndFinish(group, params);
+        }
+        try {
             ordered_json config = ordered_json::parse(*text);
             if (!At(config, "ab_groups").contains(group)) {
                 Warn("强制组 " + group + " 在远程配置中不存在，仅用 default params");
             }
-            params = ParamsOf(config, group).dump();
-        });
-    }
-    SaveAndFinish(group, params);
+            params = ParamsOf(config, group);
+        } catch (const std::exception& failure) {
+            BKLog::LogE(TAG, std::string("[AB][TEST] 强制进组解析配置失败: ") + failure.what() + "，用空 params");
+        }
+        SaveAndFinish(group, params);
+    });
 }
 
 // What was decided when there was a document; without any the player is in no group.
-void ABManager::UseLocalConfig(const std::string& otherwise) {
-    if (!HasLocalConfig()) {
-        BKLog::LogW(TAG, "[AB] Fallback到Default: " + otherwise);
-        return SaveAndFinish("default", "{}");
+void ABManager::UseLocalConfig(const char* message, const char* otherwise) {
+    if (!HasLocalCache()) {
+        BKLog::LogW(TAG, std::string("[AB] Fallback到Default: ") + otherwise);
+        return SaveAndFinish("default", ordered_json::object());
     }
+    BKLog::Log(TAG, message);
     currentGroup_ = Preferences::GetString(KEY_AB_GROUP, "default");
-    params_ = Preferences::GetString(KEY_AB_PARAMS_JSON, "{}");
-    BKLog::Log(TAG, "[AB] 加载本地配置: Group=" + currentGroup_ + ", Params=" + params_);
+    std::string text = Preferences::GetString(KEY_AB_PARAMS_JSON, "{}");
+    params_ = ordered_json::object();
+    BKLog::Try(TAG, "[AB] 解析本地参数失败: ", [&] { params_ = ordered_json::parse(text); });
+    BKLog::Log(TAG, "[AB] 加载本地配置: Group=" + currentGroup_ + ", Params=" + text);
     CompleteInitialization();
 }
 
-void ABManager::SaveAndFinish(const std::string& group, const std::string& params) {
+void ABManager::SaveAndFinish(const std::string& group, const ordered_json& params) {
     currentGroup_ = group;
     params_ = params;
+    std::string text = params.dump();
     Preferences::SetString(KEY_AB_GROUP, group);
-    Preferences::SetString(KEY_AB_PARAMS_JSON, params);
+    Preferences::SetString(KEY_AB_PARAMS_JSON, text);
     SavePreferences();
-    BKLog::Log(TAG, "[AB] 分配完成: Group=" + group + ", Params=" + params);
+    BKLog::Log(TAG, "[AB] 分配完成: Group=" + group + ", Params=" + text);
     CompleteInitialization();
 }
 
@@ -214,18 +241,47 @@ void ABManager::CompleteInitialization() {
     isInitialized_ = true;
     std::string version = GetResolvedBuildVersion();
     BKLog::Log(TAG, "[AB] 设置GA版本号: " + version + ", AB分组: " + currentGroup_);
-    AnalyticsManager::Instance().SetBuild(version);
-    ReportExposure();
-    SDKBundle::OnRemoteConfigUpdated().Tell();
+    SetGAVersion(version);
+    BKLog::Try(TAG, "[AB] 曝光上报异常: ", [this] { ReportExposure(); });
+    SDKBundle::RemoteConfigUpdated();
     BKLog::Log(TAG, "[AB] AB配置更新事件已触发");
-    if (completed_) completed_();
+    if (completed_) completed_(true);
 }
 
-std::string ABManager::GetParams() const {
-    ordered_json params = ordered_json::parse(params_, nullptr, false);
-    if (!params.is_object()) params = ordered_json::object();
-    if (SDKBundle::IsEnableDevMode()) params.update(TestOverrideParams());
-    return params.dump();
+// A group's name may be no version that the service takes.
+void ABManager::SetGAVersion(const std::string& version) const {
+    auto set = [](const std::string& build, const std::string& message, const char* otherwise) {
+        return BKLog::Try(TAG, otherwise, [&] {
+            Outside::Instance().gameAnalytics->SetBuildAllPlatforms(build);
+            BKLog::Log(TAG, message + build);
+        });
+    };
+    if (set(version, "[AB] GameAnalytics版本号已设置: ", "[AB] 设置GameAnalytics版本号失败: ")) return;
+    set(SDKBundle::AppVersion(), "[AB] 使用保底版本号: ", "[AB] 保底版本号设置也失败: ");
+}
+
+const ABManager::Json* ABManager::Find(const std::string& key) const {
+    auto found = params_.find(key);
+    return found == params_.end() || found->is_null() ? nullptr : &*found;
+}
+
+std::string ABManager::TestOverrideOf(const std::string& key) const {
+    if (!testOverrideParams_) return "";
+    auto found = testOverrideParams_->find(key);
+    return found == testOverrideParams_->end() ? "" : found->second;
+}
+
+std::optional<std::string> ABManager::GetRemoteConfigJson(const std::string& key) {
+    std::optional<std::string> text;
+    BKLog::Try(TAG, "[AB] 获取远程配置失败: " + key + ", ",
+               [&] { text = EnsureConfigProvider().GetCachedConfig(key); });
+    return text;
+}
+
+bool ABManager::HasRemoteConfig(const std::string& key) {
+    bool has = false;
+    BKLog::Try(TAG, "[AB] 检查远程配置失败: " + key + ", ", [&] { has = EnsureConfigProvider().HasCachedConfig(key); });
+    return has;
 }
 
 std::string ABManager::GetResolvedBuildVersion() const {
@@ -239,50 +295,74 @@ void ABManager::ReportExposure() const {
         firebase.SetUserProperty("ab_group", std::nullopt);
         return BKLog::Log(TAG, "[AB] 回落 default，已复位 ab_group User Property");
     }
-    firebase.Log_Event("ab_exposure", {{"ab_group", currentGroup_}});
+    firebase.Log_Event("ab_exposure", "ab_group", currentGroup_);
     firebase.SetUserProperty("ab_group", currentGroup_);
     BKLog::Log(TAG, "[AB] 曝光上报: ab_group=" + currentGroup_);
 }
 
 void ABManager::SetTestOverrideGroup(const std::string& group) {
+    if (group.empty()) return ClearTestOverrideGroup();
     SetOrDelete(KEY_TEST_OVERRIDE_GROUP, group);
-    Warn(group.empty() ? "已清除强制进组 override" : "已设置强制进组: " + group + "（下次启动/Initialize 生效）");
+    Warn("已设置强制进组: " + group + "（下次启动/Initialize 生效）");
+}
+
+void ABManager::ClearTestOverrideGroup() {
+    SetOrDelete(KEY_TEST_OVERRIDE_GROUP, "");
+    Warn("已清除强制进组 override");
 }
 
 void ABManager::SetTestOverrideFirstVersion(const std::string& version) {
+    if (version.empty()) return ClearTestOverrideFirstVersion();
     SetOrDelete(KEY_TEST_OVERRIDE_FIRST_VERSION, version);
-    Warn(version.empty() ? "已清除首装版本覆盖" : "已设置首装版本覆盖: " + version + "（下次启动/Initialize 生效）");
+    Warn("已设置首装版本覆盖: " + version + "（下次启动/Initialize 生效）");
+}
+
+void ABManager::ClearTestOverrideFirstVersion() {
+    SetOrDelete(KEY_TEST_OVERRIDE_FIRST_VERSION, "");
+    Warn("已清除首装版本覆盖");
 }
 
 void ABManager::SetTestOverrideParam(const std::string& key, const std::string& value) {
     if (key.empty()) return;
-    ordered_json params = TestOverrideParams();
+    auto params = ReadTestOverrideParams("[AB][TEST] 读取参数覆盖失败: ");
     params[key] = value;
-    SetOrDelete(KEY_TEST_OVERRIDE_PARAMS, params.dump());
+    SetOrDelete(KEY_TEST_OVERRIDE_PARAMS, ordered_json(params).dump());
+    testOverrideParams_ = std::move(params);
     Warn("已设置参数覆盖: " + key + "=" + value);
 }
 
 void ABManager::ClearTestOverrideParams() {
     SetOrDelete(KEY_TEST_OVERRIDE_PARAMS, "");
+    testOverrideParams_.reset();
     Warn("已清除所有参数覆盖");
 }
 
-std::string ABManager::GetTestOverrideGroup() {
+void ABManager::LoadTestOverrideParams() {
+    testOverrideParams_.reset();
+    std::string text = Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS);
+    if (!SDKBundle::IsEnableDevMode() || text.empty()) return;
+    testOverrideParams_ = ReadTestOverrideParams("[AB][TEST] 参数覆盖解析失败: ");
+    if (!testOverrideParams_->empty()) Warn("参数级覆盖生效: " + text);
+}
+
+std::string ABManager::GetTestOverrideGroupOrNull() {
     return SDKBundle::IsEnableDevMode() ? Preferences::GetString(KEY_TEST_OVERRIDE_GROUP) : "";
 }
 
-void ABManager::ClearLocalData() {
-    SetOrDelete(KEY_AB_GROUP, "");
-    SetOrDelete(KEY_AB_PARAMS_JSON, "");
-    BKLog::Log(TAG, "[AB] 本地数据已清除（保留自定义设备ID）");
+void ABManager::ClearLocalData(bool clearDeviceId) {
+    Preferences::DeleteKey(KEY_AB_GROUP);
+    Preferences::DeleteKey(KEY_AB_PARAMS_JSON);
+    if (clearDeviceId) ForgetDeviceId();
+    BKLog::Log(TAG,
+               clearDeviceId ? "[AB] 本地数据已清除（包括自定义设备ID）" : "[AB] 本地数据已清除（保留自定义设备ID）");
+    SavePreferences();
 }
 
 std::string ABManager::GetDecisionSnapshot() const {
     auto orNone = [](const std::string& text) { return text.empty() ? "(none)" : text; };
     std::string params;
-    ordered_json all = ordered_json::parse(GetParams());
-    for (const auto& [name, value] : all.items()) {
-        params += Host::Format("  {0} = {1}\n", {name, value.dump()});
+    for (const auto& [name, value] : params_.items()) {
+        params += Host::Format("  {0} = {1}\n", {name, Convert<std::string>(value)});
     }
     return Host::Format(
         "===== AB Decision Snapshot =====\n"
@@ -296,8 +376,9 @@ std::string ABManager::GetDecisionSnapshot() const {
         "overrideParams   : {8}\n"
         "params:\n{9}"
         "================================",
-        {BKLog::Text(isInitialized_), currentGroup_, CONFIG_KEY, FirstAppVersion(), SDKBundle::GetFirstAppVersion(),
-         SDKBundle::AppVersion(), Md5Start(DeviceId()) % 100, orNone(GetTestOverrideGroup()),
+        {BKLog::Text(isInitialized_), currentGroup_, currentConfigKey_, FirstAppVersion(),
+         SDKBundle::GetFirstAppVersion(), SDKBundle::AppVersion(), Md5Start(DeviceId()) % 100,
+         orNone(Preferences::GetString(KEY_TEST_OVERRIDE_GROUP)),
          orNone(Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS)), params});
 }
 

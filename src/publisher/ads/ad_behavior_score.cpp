@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "host/base/round.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
 #include "publisher/time/sdk_time.h"
@@ -40,14 +41,20 @@ int AdActionToScore(int livingDays, LivingDaysAdActionType actionType) {
             return base * 2;
         case LivingDaysAdActionType::AdQuitGame:
             return base * 4;
+        default:
+            return 0;
     }
-    return 0;
 }
 
 const char* NameOf(LivingDaysAdActionType actionType) {
-    static constexpr const char* names[] = {"",        "ClickRewardAdBtn", "GainRewardAd", "ClosedInterAd",
-                                            "ClickAd", "AdQuitGame"};
+    static constexpr const char* names[] = {"None",    "ClickRewardAdBtn", "GainRewardAd", "ClosedInterAd",
+                                            "ClickAd", "AdQuitGame",       "AdLeaveGame"};
     return names[static_cast<int>(actionType) / 2];
+}
+
+const char* NameOf(AdQuitConfidence confidence) {
+    static constexpr const char* names[] = {"None", "Low", "Medium", "High"};
+    return names[static_cast<int>(confidence)];
 }
 
 template <class T>
@@ -79,12 +86,12 @@ void AdBehaviorScoreService::ResolvePendingAdClickJump() {
         BKLog::Log(TAG, "Pending AdClickJump expired, discarding");
         return SaveProfile();
     }
-    const char* confidence = jump.sawNativeBackgroundAfterClick ? "High"
-                             : jump.sawHostPauseAfterClick      ? "Medium"
-                                                                : "Low";
-    BKLog::Log(TAG, std::string("ResolvePendingAdClickJump: confidence=") + confidence);
+    jump.confidence = jump.sawNativeBackgroundAfterClick ? AdQuitConfidence::High
+                      : jump.sawHostPauseAfterClick      ? AdQuitConfidence::Medium
+                                                         : AdQuitConfidence::Low;
+    BKLog::Log(TAG, std::string("ResolvePendingAdClickJump: confidence=") + NameOf(jump.confidence));
     LockLatestIncompleteSample();
-    if (jump.sawNativeBackgroundAfterClick) return AddLivingDaysAdRecord(LivingDaysAdActionType::AdQuitGame);
+    if (jump.confidence == AdQuitConfidence::High) return AddLivingDaysAdRecord(LivingDaysAdActionType::AdQuitGame);
     SaveProfile();
 }
 
@@ -100,15 +107,17 @@ void AdBehaviorScoreService::ObserveLifecycle() {
 }
 
 void AdBehaviorScoreService::AddLivingDaysAdRecord(LivingDaysAdActionType actionType) {
-    if (!IsEnabled()) return;
+    bool isScored = actionType != LivingDaysAdActionType::None && actionType != LivingDaysAdActionType::AdLeaveGame;
+    if (!IsEnabled() || !isScored) return;
     livingDaysAdRecords_.push_back({BKSDKTime::UtcNow(), BKSDKTime::Instance().LivingDays(), actionType});
     KeepLast(livingDaysAdRecords_, SDKBundle::SDKSettings().livingDaysAdActionRecordMaxCount);
     SaveProfile();
-    BKLog::Log(TAG, Host::Format("AddRecord: {0}, livingDays={1}, score={2}",
-                                 {NameOf(actionType), BKSDKTime::Instance().LivingDays(), GetScore()}));
+    BKLog::Log(TAG,
+               Host::Format("AddRecord: {0}, livingDays={1}, score={2}",
+                            {NameOf(actionType), BKSDKTime::Instance().LivingDays(), GetLivingDaysAdActionScore()}));
 }
 
-int AdBehaviorScoreService::GetScore() const {
+int AdBehaviorScoreService::GetLivingDaysAdActionScore() const {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
     int firstDay = BKSDKTime::Instance().LivingDays() - settings.livingDaysAdScoreCalculateDays;
     int count = 0, score = 0;
@@ -154,7 +163,7 @@ float AdBehaviorScoreService::GetAdCompletedRate() const {
 float AdBehaviorScoreService::GetTierMultiplier() const {
     const auto& tiers = SDKBundle::SDKSettings().Phone().adBehaviorScoreTierConfigs;
     if (tiers.empty()) return 1;
-    int score = GetScore();
+    int score = GetLivingDaysAdActionScore();
     auto tier = std::ranges::find_if(tiers, [=](const AdBehaviorScoreTierConfig& each) {
         return each.minScore <= score && (each.maxScore < 0 || each.maxScore >= score);
     });
@@ -175,11 +184,11 @@ float AdBehaviorScoreService::GetCurrentInterstitialCooldown() const {
     return static_cast<float>(Host::RoundToEven(settings.interstitialIntervalTime * multiplier));
 }
 
-void AdBehaviorScoreService::OnAdClicked(const AdInfo& info) {
+void AdBehaviorScoreService::OnAdClicked(const std::string& adFormat, const AdInfo& info) {
     if (!IsEnabled()) return;
     pendingAdClickJump_ = {.clickUtcTicks = BKSDKTime::UtcNow(),
                            .sessionId = DeviceId(),
-                           .adFormat = info.adFormat,
+                           .adFormat = adFormat,
                            .adUnitId = info.adUnitIdentifier,
                            .networkName = info.networkName,
                            .placement = info.placement,
@@ -200,7 +209,8 @@ void AdBehaviorScoreService::SeeBackground(bool ClickJump::*sign, const char* na
     std::int64_t now = BKSDKTime::UtcNow(), since = now - pendingAdClickJump_.clickUtcTicks;
     if (since > kJumpsWithin) return;
     pendingAdClickJump_.*sign = true;
-    if (pendingAdClickJump_.backgroundUtcTicks == 0) pendingAdClickJump_.backgroundUtcTicks = now;
+    bool isHost = sign == &ClickJump::sawHostPauseAfterClick;  // whose word counts for the moment
+    if (isHost || pendingAdClickJump_.backgroundUtcTicks == 0) pendingAdClickJump_.backgroundUtcTicks = now;
     SaveProfile();
     BKLog::Log(TAG, Host::Format("{0} detected within {1:F2}s after ad click",
                                  {name, static_cast<double>(since) / static_cast<double>(kSecond)}));
@@ -232,8 +242,11 @@ void AdBehaviorScoreService::ReadProfile() {
     const auto& jump = profile["pendingAdClickJump"];
     pendingAdClickJump_ = {jump.at("clickUtcTicks"),
                            jump.at("backgroundUtcTicks"),
+                           jump.value("foregroundUtcTicks", std::int64_t{0}),
                            jump.value("sawHostPauseAfterClick", false),
                            jump.value("sawNativeBackgroundAfterClick", false),
+                           jump.value("sawForegroundReturn", false),
+                           static_cast<AdQuitConfidence>(jump.value("confidence", 0)),
                            jump.value("sessionId", ""),
                            jump.at("adFormat"),
                            jump.at("adUnitId"),
@@ -242,7 +255,7 @@ void AdBehaviorScoreService::ReadProfile() {
                            jump.at("creativeId")};
 }
 
-void AdBehaviorScoreService::SaveProfile() const {
+std::string AdBehaviorScoreService::ProfileText() const {
     auto records = nlohmann::ordered_json::array(), samples = records;
     for (const auto& [time, days, type] : livingDaysAdRecords_) {
         records.push_back({{"timestampUtcTicks", time}, {"livingDays", days}, {"actionType", static_cast<int>(type)}});
@@ -252,13 +265,16 @@ void AdBehaviorScoreService::SaveProfile() const {
     }
     nlohmann::ordered_json profile{{"livingDaysAdRecords", records},
                                    {"adCompletedSamples", samples},
-                                   {"livingDaysAdActionScore", GetScore()},
+                                   {"livingDaysAdActionScore", GetLivingDaysAdActionScore()},
                                    {"adCompletedRate", GetAdCompletedRate()}};
     if (const ClickJump& jump = pendingAdClickJump_; jump.clickUtcTicks != 0) {
         profile["pendingAdClickJump"] = {{"clickUtcTicks", jump.clickUtcTicks},
                                          {"backgroundUtcTicks", jump.backgroundUtcTicks},
+                                         {"foregroundUtcTicks", jump.foregroundUtcTicks},
                                          {"sawHostPauseAfterClick", jump.sawHostPauseAfterClick},
                                          {"sawNativeBackgroundAfterClick", jump.sawNativeBackgroundAfterClick},
+                                         {"sawForegroundReturn", jump.sawForegroundReturn},
+                                         {"confidence", static_cast<int>(jump.confidence)},
                                          {"sessionId", jump.sessionId},
                                          {"adFormat", jump.adFormat},
                                          {"adUnitId", jump.adUnitId},
@@ -266,8 +282,14 @@ void AdBehaviorScoreService::SaveProfile() const {
                                          {"placement", jump.placement},
                                          {"creativeId", jump.creativeId}};
     }
-    Preferences::SetString(AD_BEHAVIOR_PROFILE_KEY, profile.dump());
-    SavePreferences();
+    return profile.dump();
+}
+
+void AdBehaviorScoreService::SaveProfile() {
+    BKLog::Try(TAG, "保存行为档案失败: ", [this] {
+        Preferences::SetString(AD_BEHAVIOR_PROFILE_KEY, ProfileText());
+        Preferences::Save();
+    });
 }
 
 }  // namespace Brasklo

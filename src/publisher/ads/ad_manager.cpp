@@ -50,6 +50,7 @@ void TrackShow(const std::string& kind, const std::string& adName) {
 }  // namespace
 
 void AdManager::Init() {
+    GetNode().KeepAcrossScenes();
     AdBehaviorScoreService::Instance().OnColdStart();
     isRemoveAD_ = Preferences::GetInt(REMOVE_AD_KEY, -1) == 1;
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
@@ -108,12 +109,15 @@ bool AdManager::IsInterstitialADReady() const {
     return AdsHandler::Instance().IsInterstitialADReady();
 }
 
+bool AdManager::IsInterstitialCanShow() const {
+    return cutdownOpenTime_ <= 0 && !isRemoveAD_ && isReadyInterTime_ && IsInterstitialADReady();
+}
+
 void AdManager::ShowInterstitialAD(const std::string& adName) {
     if (cutdownOpenTime_ > 0) return BKLog::Log(TAG, "Skip Inter, CutDown Open Time");
     if (isRemoveAD_ || !isReadyInterTime_) {
-        auto text = [](bool value) { return value ? "True" : "False"; };
         return BKLog::Log(TAG, Host::Format("Skip Inter, IsRemoveAD_{0}:InterTime_{1}",
-                                            {text(isRemoveAD_), text(isReadyInterTime_)}));
+                                            {BKLog::Text(isRemoveAD_), BKLog::Text(isReadyInterTime_)}));
     }
     if (!IsInterstitialADReady()) return;
     if (!adName.empty()) TrackShow("Interstitial", adName);
@@ -130,7 +134,8 @@ bool AdManager::IsRewardADReady() const {
 
 bool AdManager::ShouldUseInterForHighEcpm() const {
     auto& ads = AdsHandler::Instance();
-    return ads.GetRewardRevenue() >= 0 && ads.GetInterstitialRevenue() > ads.GetRewardRevenue();
+    return ads.HasValidRewardRevenue() && ads.HasValidInterstitialRevenue() &&
+           ads.GetInterstitialRevenue() > ads.GetRewardRevenue();
 }
 
 void AdManager::ShowRewardAD(const std::string& adName, CallBack doneCallBack, CallBack failedCallBack) {
@@ -160,15 +165,16 @@ void AdManager::ShowRewardAD(const std::string& adName, CallBack doneCallBack, C
     }
 }
 
-// The service may still have its film on the screen, so the game gets its word a moment later.
+// The service may still have its film on the screen, so the game gets its word a moment later. The pause comes last: it
+// depends on whether the film was watched.
 void AdManager::OnRVRewardUser() {
     rewardFailedCallBack_ = nullptr;
-    AfterRealTime(delayRewardTime, [done = std::exchange(rewardDoneCallBack_, nullptr)] {
+    AfterRealTime(delayRewardTime, [this, done = std::exchange(rewardDoneCallBack_, nullptr)] {
         if (done) BKLog::Try(TAG, "Reward callback exception: ", done);
-        CountAd(REWARD_AD_COUNT, "Reward");
-        Score(LivingDaysAdActionType::GainRewardAd);
+        BKLog::Try(TAG, "Reward count exception: ", [] { CountAd(REWARD_AD_COUNT, "Reward"); });
+        BKLog::Try(TAG, "Reward score record exception: ", [] { Score(LivingDaysAdActionType::GainRewardAd); });
+        ResetInterTime();
     });
-    ResetInterTime();
 }
 
 void AdManager::OnRVFailedToShow() {

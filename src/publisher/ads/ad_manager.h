@@ -9,8 +9,9 @@ namespace Brasklo {
 
 // Films for the game. Between interstitials, and after the start, there is a pause; asking for one too early does
 // nothing.
-class AdManager : public Singleton<AdManager> {
+class AdManager : public SingletonNodeScript<AdManager> {
 public:
+    static constexpr const char* NAME = "AdManager";
     static constexpr const char* TAG = "[AdManager]";
 
     using CallBack = std::function<void()>;
@@ -18,6 +19,7 @@ public:
     void Init();
 
     bool IsInterstitialADReady() const;
+    bool IsInterstitialCanShow() const;  // nor is it too early for one
     void ShowInterstitialAD(const std::string& adName = "");
     bool IsRewardADReady() const;
     // Calls one of the two once the film was watched or can't be shown; neither for a film that the player closed.

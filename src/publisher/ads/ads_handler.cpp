@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "host/base/clock.h"
+#include "host/base/round.h"
 #include "publisher/ads/ad_behavior_score.h"
 #include "publisher/ads/banner_handler.h"
 #include "publisher/ads/max_event_tracker.h"
@@ -32,27 +33,16 @@ void ReportShown(const std::string& adType, const std::string& event) {
     SDKBundle::TrackFirebaseCustomEvent(event);
     SDKBundle::TrackSingularCustomEvent(event);
     SDKBundle::TrackAppsFlyerCustomEvent(event);
-    MaxEventTracker::Instance().TrackEvent("ad_view");
+    MaxEventTracker::Instance().TrackAdView();
 }
 
 const char* NameOf(RewardShowType type) {
-    static constexpr const char* names[] = {"None", "NotReady", "HighEcpm"};
+    static constexpr const char* names[] = {"None", "Reward", "NotReady", "HighEcpm"};
     return names[static_cast<int>(type)];
 }
 
 void LogType(const std::string& message, RewardShowType type) {
     BKLog::Log(AdsHandler::TAG, "InterAsReward " + message + ", type=" + NameOf(type));
-}
-
-void StartAdQuality() {
-    const SDKBundleSettings& settings = SDKBundle::SDKSettings();
-    if (!settings.enableIronSourceAdQuality) return;
-    if (settings.IronSourceAdQualityKey.empty()) {
-        return BKLog::LogW(AdsHandler::TAG, "Ad quality key is empty, skip initialization.");
-    }
-    BKLog::Try(AdsHandler::TAG, "Ad quality failed: ", [&] {
-        Outside::Instance().adQuality->Initialize(settings.IronSourceAdQualityKey);
-    });
 }
 
 void ReportPlayDuration(const std::string& placement, std::int64_t start, const AdInfo& info) {
@@ -65,9 +55,9 @@ void ReportPlayDuration(const std::string& placement, std::int64_t start, const 
 }  // namespace
 
 void AdsHandler::Init() {
+    GetNode().KeepAcrossScenes();
     ApplyAgeSignalsSettings();
     TikTokIaaSdkMgr::Instance().Init();
-    StartAdQuality();
     Mediation().initialized.Add([this] { OnSdkInitialized(); });
     Mediation().InitializeSdk();
     isInitSuccess_ = true;
@@ -77,7 +67,7 @@ void AdsHandler::Init() {
 void AdsHandler::ApplyAgeSignalsSettings() {
     const auto& ages = AgeSignalsMgr::Instance();
     bool isAgeRestricted = ages.ShouldRestrictAds();
-    if (const auto& result = ages.CurrentResult(); result && result->userStatus) {
+    if (const auto& result = ages.CurrentResult(); result && result->HasSharedStatus()) {
         BKLog::Log(
             TAG, Host::Format("Age Signals applied: status={0}, restricted={1}, age={2}",
                               {result->StatusName(), BKLog::Text(isAgeRestricted), result->GetAgeRangeDescription()}));
@@ -116,22 +106,22 @@ bool AdsHandler::IsPlain(const Unit& unit) const {
 void AdsHandler::SetUp(Unit& unit) {
     BKLog::Log(TAG, unit.log.setUp);
     auto& callbacks = Mediation().On(unit.format);
-    callbacks.loaded.Add([&](const AdInfo& info) {
+    callbacks.loaded.Add([&](const std::string&, const AdInfo& info) {
         unit.revenue = info.revenue;
         unit.retryAttempt = 0;
         unit.loadSucceeded.Tell();
         BKLog::Log(TAG, unit.log.loaded);
     });
-    callbacks.loadFailed.Add([&](const AdError& error) {
+    callbacks.loadFailed.Add([&](const std::string&, const AdError& error) {
         unit.loadFailed.Tell();
         BKLog::Log(TAG, Host::Format("{0}:{1}_{2}", {unit.log.loadFailed, error.message, error.code}));
         Retry(unit);
     });
-    callbacks.displayed.Add([&](const AdInfo&) { OnDisplayed(unit); });
-    callbacks.displayFailed.Add([&](const AdError& error) { OnFailedToDisplay(unit, error); });
-    callbacks.clicked.Add([&](const AdInfo& info) { OnClicked(unit, info); });
-    callbacks.hidden.Add([&](const AdInfo& info) { OnHidden(unit, info); });
-    callbacks.receivedReward.Add([this](const AdInfo&) {
+    callbacks.displayed.Add([&](const std::string&, const AdInfo&) { OnDisplayed(unit); });
+    callbacks.displayFailed.Add([&](const std::string&, const AdError& error) { OnFailedToDisplay(unit, error); });
+    callbacks.clicked.Add([&](const std::string&, const AdInfo& info) { OnClicked(unit, info); });
+    callbacks.hidden.Add([&](const std::string&, const AdInfo& info) { OnHidden(unit, info); });
+    callbacks.receivedReward.Add([this](const std::string&, const AdInfo&) {
         OnRVRewardUserEvent.Tell();
         BKLog::Log(TAG, "OnRewardedAdReceivedRewardEvent");
     });
@@ -175,6 +165,11 @@ void AdsHandler::ShowInterstitialAsReward(RewardShowType type) {
     BKLog::Log(TAG, std::string("ShowInterstitialAsReward, type=") + NameOf(type));
 }
 
+void AdsHandler::ClearInterAsRewardContext() {
+    currentRewardShowType_ = RewardShowType::None;
+    interAsRewardDisplayed_ = false;
+}
+
 void AdsHandler::OnDisplayed(Unit& unit) {
     bool isStandIn = unit.format == AdFormat::Interstitial && !IsPlain(unit);
     if (isStandIn && !std::exchange(interAsRewardDisplayed_, true)) OnRVRewardUserEvent.Tell();
@@ -204,8 +199,8 @@ void AdsHandler::OnFailedToDisplay(Unit& unit, const AdError& error) {
             OnRVFailedToShowEvent.Tell();
         }
     } else {
-        auto type = std::exchange(currentRewardShowType_, RewardShowType::None);
-        interAsRewardDisplayed_ = false;
+        auto type = currentRewardShowType_;
+        ClearInterAsRewardContext();
         LogType("FailedToDisplay", type);
         if (type == RewardShowType::HighEcpm && IsRewardADReady()) {
             BKLog::Log(TAG, "InterAsReward HighEcpm failed, fallback to Reward");
@@ -222,8 +217,7 @@ void AdsHandler::OnHidden(Unit& unit, const AdInfo& info) {
     bool isPlain = IsPlain(unit);
     if (unit.format == AdFormat::Interstitial && !isPlain) {
         LogType(std::string("HideEvent, displayed=") + BKLog::Text(interAsRewardDisplayed_), currentRewardShowType_);
-        currentRewardShowType_ = RewardShowType::None;
-        interAsRewardDisplayed_ = false;
+        ClearInterAsRewardContext();
     }
     (isPlain ? OnInterCloseEvent : OnRVCloseEvent).Tell();
     BKLog::Log(TAG, unit.log.hidden);
@@ -234,8 +228,8 @@ void AdsHandler::OnClicked(Unit& unit, const AdInfo& info) {
     bool isStandIn = unit.format == AdFormat::Interstitial && !IsPlain(unit);
     (IsPlain(unit) ? OnInterClickEventEvent : OnRVClickEevent).Tell();
     BKLog::Log(TAG, isStandIn ? "InterAsReward ClickedEvent -> RVClick" : unit.log.clicked);
-    MaxEventTracker::Instance().TrackEvent("ad_clicked");
-    AdBehaviorScoreService::Instance().OnAdClicked(info);
+    MaxEventTracker::Instance().TrackAdClicked();
+    AdBehaviorScoreService::Instance().OnAdClicked(unit.name, info);
 }
 
 }  // namespace Brasklo

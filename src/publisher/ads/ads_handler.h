@@ -10,18 +10,20 @@
 namespace Brasklo {
 
 // Why an interstitial stands in for a rewarded film.
-enum class RewardShowType { None, NotReady, HighEcpm };
+enum class RewardShowType { None, Reward, NotReady, HighEcpm };
 
 // Keeps one rewarded film and one interstitial ready, shows them, and tells what becomes of them. An interstitial that
 // stands in for a rewarded film looks like one from outside. RV is a rewarded film.
-class AdsHandler : public Singleton<AdsHandler> {
+class AdsHandler : public SingletonNodeScript<AdsHandler> {
 public:
+    static constexpr const char* NAME = "AdsHandler";
     static constexpr const char* TAG = "[AdsHandler]";
 
     Host::Notice<> OnInterLoadEvent, OnInterLoadSucceedEvent, OnInterLoadFailEvent;
     Host::Notice<> OnInterShownEvent, OnInterFailedToShowEvent, OnInterCloseEvent, OnInterClickEventEvent;
     Host::Notice<> OnRVLoadSucceedEvent, OnRVLoadFailedEvent;
     Host::Notice<> OnRVShownEvent, OnRVFailedToShowEvent, OnRVCloseEvent, OnRVClickEevent, OnRVRewardUserEvent;
+    Host::Notice<> OnInterRewardUserEvent, OnRVStartEvent, OnRVEndEvent;  // this service knows no such moments
 
     void Init();
     bool IsInitSuccess() const { return isInitSuccess_; }
@@ -31,10 +33,13 @@ public:
     void ShowInterstitialAD();
     void ShowRewardAD();
     void ShowInterstitialAsReward(RewardShowType type);
+    void ClearInterAsRewardContext();
 
     // Of the last loaded ones; -1 while unknown.
     double GetInterstitialRevenue() const { return interstitial_.revenue; }
     double GetRewardRevenue() const { return rewarded_.revenue; }
+    bool HasValidInterstitialRevenue() const { return GetInterstitialRevenue() >= 0; }
+    bool HasValidRewardRevenue() const { return GetRewardRevenue() >= 0; }
 
 private:
     struct LogTexts {

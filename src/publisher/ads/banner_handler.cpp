@@ -27,14 +27,18 @@ bool IsLength(float value) {
     return std::isfinite(value) && value > 0;
 }
 
-// Pixels of one unit of a canvas that fits its design size to the screen.
-float CanvasScale() {
+Host::Vec2 DesignSize() {
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
-    Host::Vec2 screen = Host::Screen::Size();
-    float width = IsLength(settings.canvasDesignWidth) ? settings.canvasDesignWidth : 750;
-    float height = IsLength(settings.canvasDesignHeight) ? settings.canvasDesignHeight : 1334;
-    float match = std::isfinite(settings.canvasMatchWidthOrHeight) ? settings.canvasMatchWidthOrHeight : 0;
-    return std::exp2(std::lerp(std::log2(screen.x / width), std::log2(screen.y / height), std::clamp(match, 0.f, 1.f)));
+    return {IsLength(settings.canvasDesignWidth) ? settings.canvasDesignWidth : 750,
+            IsLength(settings.canvasDesignHeight) ? settings.canvasDesignHeight : 1334};
+}
+
+// Pixels of one unit of a canvas that fits its design size to the screen.
+float CanvasScale(Host::Vec2 screen) {
+    float match = SDKBundle::SDKSettings().canvasMatchWidthOrHeight;
+    match = std::isfinite(match) ? std::clamp(match, 0.f, 1.f) : 0;
+    Host::Vec2 design = DesignSize();
+    return std::exp2(std::lerp(std::log2(screen.x / design.x), std::log2(screen.y / design.y), match));
 }
 
 }  // namespace
@@ -42,18 +46,18 @@ float CanvasScale() {
 void BannerHandler::Init() {
     BKLog::Log(TAG, "InitializeBannerAds");
     auto& callbacks = Banners().On(AdFormat::Banner);
-    callbacks.loaded.Add([this](const AdInfo&) { OnLoaded(); });
-    callbacks.loadFailed.Add([this](const AdError& error) {
+    callbacks.loaded.Add([this](const std::string&, const AdInfo&) { OnLoaded(); });
+    callbacks.loadFailed.Add([this](const std::string&, const AdError& error) {
         isLoaded_ = false;
         OnBannerLoadFailEvent.Tell();
         BKLog::Log(TAG, Host::Format("OnBannerAdLoadFailedEvent:{0}_{1}", {error.message, error.code}));
     });
-    callbacks.clicked.Add([this](const AdInfo&) {
+    callbacks.clicked.Add([this](const std::string&, const AdInfo&) {
         OnBannerClickEvent.Tell();
         BKLog::Log(TAG, "OnBannerAdClickedEvent");
     });
-    callbacks.revenuePaid.Add([this](const AdInfo& info) {
-        TikTokIaaSdkMgr::Instance().TrackMaxAdRevenue(info);
+    callbacks.revenuePaid.Add([this](const std::string& unitId, const AdInfo& info) {
+        TikTokIaaSdkMgr::Instance().TrackMaxAdRevenue(unitId, info);
         if (isWanted_) AnalyticsManager::Instance().TrackAdShown("Banner", "ad_Total_Banner_Showed");
     });
     Banners().CreateBanner(UnitId());
@@ -82,10 +86,15 @@ void BannerHandler::DestroyBanner() {
 }
 
 float BannerHandler::GetBannerHeigh() {
-    float scale = CanvasScale();
+    Host::Vec2 screen = Host::Screen::Size();
+    if (!(screen.x >= 1) || !(screen.y > 0)) {  // the window isn't there yet
+        if (lastValidHeight_ > 0) return lastValidHeight_;
+        screen = DesignSize();
+    }
+    float scale = CanvasScale(screen);
     float density = IsLength(Banners().ScreenDensity()) ? Banners().ScreenDensity() : 1;
-    float height = density * Banners().BannerHeight(UnitId()) / scale;
-    if (!IsLength(height)) height = density * Banners().AdaptiveBannerHeight(Host::Screen::Size().x / density) / scale;
+    float height = density * Banners().BannerLayout(UnitId()).height / scale;
+    if (!IsLength(height)) height = density * Banners().AdaptiveBannerHeight(screen.x / density) / scale;
     if (IsLength(height)) lastValidHeight_ = height + BANNER_SAFE_PADDING_CANVAS;
     return lastValidHeight_;
 }

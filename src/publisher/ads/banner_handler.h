@@ -15,6 +15,7 @@ public:
     void Init();  // once the service is ready
     bool BannerInitialize() const { return isInitialized_; }
     bool IsBannerLoad() const { return isLoaded_; }
+    bool IsSetBannerBG() const { return isBackgroundSet_; }
 
     void ShowBanner();
     void HideBanner();

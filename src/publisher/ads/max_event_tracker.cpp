@@ -5,8 +5,12 @@
 
 namespace Brasklo {
 
+bool MaxEventTracker::IsEnabled() {
+    return SDKBundle::SDKSettings().enableMaxEventTracking;
+}
+
 void MaxEventTracker::TrackEvent(const std::string& eventName, const Parameters& eventData) {
-    if (!SDKBundle::SDKSettings().enableMaxEventTracking) return;
+    if (!IsEnabled()) return;
     auto send = [=] { Outside::Instance().ads->TrackEvent(eventName, eventData); };
     if (isMaxInitialized_) {
         if (BKLog::Try(TAG, eventName + " failed: ", send)) BKLog::Log(TAG, "发送事件: " + eventName);
@@ -21,7 +25,7 @@ void MaxEventTracker::OnMaxSdkInitialized() {
     BKLog::Log(TAG, "Max SDK 已初始化，开始发送缓存事件");
     storedSimpleEvents_.Make(TAG, "event failed: ");
     storedDataEvents_.Make(TAG, "event failed: ");
-    TrackEvent("app_open");
+    TrackAppOpen();
 }
 
 }  // namespace Brasklo

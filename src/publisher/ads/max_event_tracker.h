@@ -14,6 +14,15 @@ class MaxEventTracker : public Singleton<MaxEventTracker> {
 public:
     static constexpr const char* TAG = "[MaxEventTracker]";
 
+    static bool IsEnabled();
+    void TrackAdView() { TrackEvent("ad_view"); }
+    void TrackAdClicked() { TrackEvent("ad_clicked"); }
+    void TrackLevelStart(int level) { TrackEvent("level_start", {{"value", std::to_string(level)}}); }
+    void TrackLevelComplete(int level) { TrackEvent("level_complete", {{"value", std::to_string(level)}}); }
+    void TrackTutorialComplete() { TrackEvent("tutorial_complete"); }
+    void TrackEnergyDepleted() { TrackEvent("energy_depleted"); }
+    void TrackUseProp() { TrackEvent("use_prop"); }
+    void TrackAppOpen() { TrackEvent("app_open"); }
     void TrackEvent(const std::string& eventName, const Parameters& eventData = {});
     void OnMaxSdkInitialized();
 

@@ -1,9 +1,10 @@
 #include "publisher/analytics/appsflyer_mgr.h"
 
 #include <algorithm>
-#include <cctype>
+#include <exception>
+#include <optional>
+#include <utility>
 
-#include "host/text/trim.h"
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/analytics/ltv_tracker.h"
 #include "publisher/analytics/milestone_tracker.h"
@@ -32,15 +33,26 @@ bool CanSendLimitedEvent(const std::string& eventName) {
     return true;
 }
 
-// As the shop's number alone, though people like to write "id123456".
-std::string IosAppId() {
-    if (!IsIOS()) return "";
-    std::string_view id = Host::Trimmed(SDKBundle::SDKSettings().appsFlyerIosAppId);
-    if (id.size() >= 2 && std::tolower(id[0]) == 'i' && std::tolower(id[1]) == 'd') id = Host::Trimmed(id.substr(2));
-    return std::string(id);
+std::optional<std::string> TryGetCountryCode() {
+    std::optional<std::string> code;
+    try {
+        code = Outside::Instance().ads->CountryCode();
+    } catch (const std::exception& failure) {
+        BKLog::LogW(AppsFlyerMgr::TAG, std::string("GetCountryCode failed: ") + failure.what());
+    }
+    return code;
 }
 
-void UpdateUninstallToken(const std::string& token) {
+// All as texts; what has no name is left out.
+Parameters ConvertEventProperties(const Parameters& eventProperties) {
+    Parameters converted;
+    for (const auto& [name, value] : eventProperties) {
+        if (!name.empty()) converted.emplace_back(name, Host::NumberText(value));
+    }
+    return converted;
+}
+
+void UpdateAppsFlyerUninstallToken(const std::string& token) {
     if (token.empty()) {
         return BKLog::LogW(AppsFlyerMgr::TAG,
                            "Firebase Messaging token is empty, skip AppsFlyer uninstall token update.");
@@ -54,76 +66,114 @@ void UpdateUninstallToken(const std::string& token) {
 }  // namespace
 
 bool AppsFlyerMgr::IsConfigured() {
-    return !Host::Trimmed(SDKBundle::SDKSettings().appsFlyerDevKey).empty();
+    return !SDKBundle::GetAppsFlyerDevKey().empty();
 }
 
-void AppsFlyerMgr::Init() {
-    if (isInitialized_) return;
-    if (!IsConfigured()) return BKLog::LogW(TAG, "AppsFlyer Dev Key is empty, skip initialization.");
-    const SDKBundleSettings& settings = SDKBundle::SDKSettings();
-    bool hasStarted = BKLog::Try(TAG, "Init failed: ", [&] {
-        AppsFlyerSdk().SetIsDebug(settings.enableAppsFlyerDebug);
-        AppsFlyerSdk().Start(std::string(Host::Trimmed(settings.appsFlyerDevKey)), IosAppId(), DEEP_LINK_TIMEOUT_MS);
+bool AppsFlyerMgr::Init() {
+    if (isInitialized_) return true;
+    if (!IsConfigured()) {
+        BKLog::LogW(TAG, "AppsFlyer Dev Key is empty, skip initialization.");
+        return true;
+    }
+    bool hasStarted = BKLog::Try(TAG, "Init failed: ", [] {
+        AppsFlyerSdk().SetIsDebug(SDKBundle::SDKSettings().enableAppsFlyerDebug);
+        AppsFlyerSdk().Start(SDKBundle::GetAppsFlyerDevKey(), IsIOS() ? SDKBundle::GetAppsFlyerIosAppId() : "",
+                             DEEP_LINK_TIMEOUT_MS);
     });
-    if (!hasStarted) return;
-    RegisterUninstallToken();
-    Outside::Instance().ads->OnRevenuePaid([this](AdFormat, const AdInfo& info) { OnPaidEvent(info); });
+    if (!hasStarted) return false;
+    RegisterUninstallTokenAfterFirebaseReady();
+    revenueIds_ = Outside::Instance().ads->OnRevenuePaid(
+        [this](AdFormat, const std::string& adUnitId, const AdInfo& info) { OnPaidEvent(adUnitId, info); });
     isInitialized_ = true;
     BKLog::Log(TAG, "Initializing AppsFlyer SDK");
     BKMilestoneTracker::FlushPending("AF");
     BKLtvTracker::Instance().FlushPending();
+    return true;
+}
+
+void AppsFlyerMgr::Clear() {
+    Outside::Instance().ads->ForgetRevenuePaid(std::exchange(revenueIds_, {}));
+    Outside::Instance().firebase->messagingTokenReceived.Remove(std::exchange(tokenListener_, 0));
+    isInitialized_ = false;
 }
 
 bool AppsFlyerMgr::LogEvent(const std::string& eventName, const Parameters& eventProperties) {
     if (eventName.empty() || !isInitialized_ || !CanSendLimitedEvent(eventName)) return false;
-    return BKLog::Try(TAG, "sendEvent failed: ", [&] { AppsFlyerSdk().SendEvent(eventName, eventProperties); });
-}
-
-void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, int count) {
-    if (!isInitialized_) return;
-    count = std::max(1, count);
-    double netPrice = product.localizedPrice * SDKBundle::PRICE_MUL;
-    BKLog::Try(TAG, "InAppPurchase failed: ", [&] {
-        AppsFlyerSdk().SendEvent("af_purchase", {{"af_content_id", product.productId},
-                                                 {"af_receipt_id", product.transactionId},
-                                                 {"af_currency", product.isoCurrencyCode},
-                                                 {"af_price", netPrice},
-                                                 {"af_quantity", count},
-                                                 {"af_revenue", netPrice * count}});
+    return BKLog::Try(TAG, "sendEvent failed: ", [&] {
+        AppsFlyerSdk().SendEvent(eventName, ConvertEventProperties(eventProperties));
     });
 }
 
-void AppsFlyerMgr::OnPaidEvent(const AdInfo& info) {
+void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, const Parameters& attributes, int count) {
+    if (!isInitialized_) return;
+    count = std::max(1, count);
+    double netPrice = product.localizedPrice * SDKBundle::PRICE_MUL;
+    Parameters parameters = attributes;
+    parameters.insert(parameters.end(), {{"af_content_id", product.productId},
+                                         {"af_receipt_id", product.transactionId},
+                                         {"af_currency", product.isoCurrencyCode},
+                                         {"af_price", netPrice},
+                                         {"af_quantity", count},
+                                         {"af_revenue", netPrice * count}});
+    BKLog::Try(TAG, "InAppPurchase failed: ", [&] {
+        AppsFlyerSdk().SendEvent("af_purchase", ConvertEventProperties(parameters));
+    });
+}
+
+void AppsFlyerMgr::OnPaidEvent(const std::string& adUnitId, const AdInfo& info) {
     Parameters parameters{{"ad_unit", info.adUnitIdentifier},
                           {"ad_type", info.adFormat},
                           {"placement", info.placement},
-                          {"ad_unit_id", info.adUnitIdentifier},
+                          {"ad_unit_id", adUnitId},
                           {"revenue_precision", info.revenuePrecision}};
-    if (auto country = Outside::Instance().ads->CountryCode()) parameters.emplace_back("country", *country);
+    if (auto country = TryGetCountryCode()) parameters.emplace_back("country", *country);
     BKLog::Try(TAG, "AdRevenue failed: ", [&] {
-        AppsFlyerSdk().LogAdRevenue(info.networkName.empty() ? "AppLovin" : info.networkName, info.revenue, parameters);
+        AppsFlyerSdk().LogAdRevenue({.mediation = "AppLovin MAX",
+                                     .network = info.networkName.empty() ? "AppLovin" : info.networkName,
+                                     .currency = "USD",
+                                     .revenue = info.revenue},
+                                    parameters);
     });
 }
 
 // Tells AppsFlyer whom a silent message no longer reaches.
-void AppsFlyerMgr::RegisterUninstallToken() {
+void AppsFlyerMgr::RegisterUninstallTokenAfterFirebaseReady() {
     FirebaseMgr::Instance().SubscribeToDependencyCheck([this](bool isAvailable) {
         if (!isAvailable) {
             return BKLog::LogW(TAG,
                                "Firebase dependencies not available, skip AppsFlyer uninstall token registration.");
         }
-        Outside::Instance().firebase->messagingTokenReceived.Add(UpdateUninstallToken);
-        RefreshUninstallToken().Forget();
+        try {
+            RegisterUninstallTokenCallbacks();
+            RefreshCurrentUninstallToken().Forget();
+        } catch (const std::exception& failure) {
+            BKLog::LogW(TAG, std::string("Uninstall token registration failed: ") + failure.what());
+        }
     });
 }
 
-Host::Task<> AppsFlyerMgr::RefreshUninstallToken() {
+void AppsFlyerMgr::RegisterUninstallTokenCallbacks() {
+    if (tokenListener_ != 0) return;
+    tokenListener_ = Outside::Instance().firebase->messagingTokenReceived.Add(UpdateAppsFlyerUninstallToken);
+}
+
+Host::Task<> AppsFlyerMgr::RefreshCurrentUninstallToken() {
+    std::string token;
     try {
-        std::string token = co_await Outside::Instance().firebase->GetMessagingToken();
-        UpdateUninstallToken(token);
+        token = co_await Outside::Instance().firebase->GetMessagingToken();
     } catch (const std::exception&) {
         BKLog::LogW(TAG, "Get Firebase Messaging token failed.");
+        co_return;
     }
+    UpdateAppsFlyerUninstallToken(token);
+}
+
+void AttributionDispatcher::LogEvent(const std::string& eventName, const Parameters& eventProperties) {
+    AppsFlyerMgr::Instance().LogEvent(eventName, eventProperties);
+}
+
+void AttributionDispatcher::InAppPurchase(const PaidGoods& product, const Parameters& attributes, int count) {
+    AppsFlyerMgr::Instance().InAppPurchase(product, attributes, count);
 }
 
 }  // namespace Brasklo

@@ -4,13 +4,13 @@
 #include <map>
 
 #include "host/scene/application.h"
+#include "host/text/trim.h"
 #include "publisher/analytics/ad_revenue.h"
+#include "publisher/analytics/analytics_manager.h"
 #include "publisher/analytics/ltv_tracker.h"
 #include "publisher/analytics/milestone_tracker.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
-#include "publisher/start/tracking.h"
-#include "publisher/tools/platform.h"
 
 namespace Brasklo {
 
@@ -34,14 +34,19 @@ bool FBMgr::IsReady() const {
 }
 
 bool FBMgr::IsConfigured() {
-    return !SDKBundle::SDKSettings().facebookAppId.empty();
+    return !Host::Trimmed(SDKBundle::SDKSettings().facebookAppId).empty();
 }
 
-void FBMgr::Init() {
-    if (!IsConfigured()) return BKLog::LogW(TAG, "Facebook App ID is empty, skip initialization.");
+bool FBMgr::Init() {
+    if (!IsConfigured()) {
+        BKLog::LogW(TAG, "Facebook App ID is empty, skip initialization.");
+        return true;
+    }
     isRequested_ = true;
-    Outside::Instance().ads->OnRevenuePaid([this](AdFormat, const AdInfo& info) { OnPaidEvent(info); });
+    Outside::Instance().ads->OnRevenuePaid(
+        [this](AdFormat, const std::string&, const AdInfo& info) { OnPaidEvent(info); });
     TryInitialize();
+    return true;  // the return to the game tries again what failed
 }
 
 void FBMgr::OnApplicationResume() {
@@ -50,22 +55,29 @@ void FBMgr::OnApplicationResume() {
 
 void FBMgr::TryInitialize() {
     if (IsReady()) return CompleteInitialization();
-    if (std::exchange(isInitializing_, true)) return;
+    if (isInitializing_) return;
     const SDKBundleSettings& settings = SDKBundle::SDKSettings();
-    auto completed = [this] {
-        isInitializing_ = false;
-        IsReady() ? CompleteInitialization() : BKLog::LogE(TAG, "Failed to initialize the Facebook SDK");
-    };
-    FacebookSdk().Init(settings.facebookAppId, settings.clientToken, completed,
-                       [](bool isGameShown) { Host::Application::SetTimeScale(isGameShown ? 1 : 0); });
+    isInitializing_ = true;  // before the call, which may answer at once
+    isInitializing_ &= BKLog::Try(TAG, "Failed to initialize the Facebook SDK: ", [&] {
+        FacebookSdk().Init(
+            std::string(Host::Trimmed(settings.facebookAppId)), settings.clientToken, [this] { InitCallback(); },
+            OnHideHost);
+    });
+}
+
+void FBMgr::InitCallback() {
+    isInitializing_ = false;
+    IsReady() ? CompleteInitialization() : BKLog::LogE(TAG, "Failed to initialize the Facebook SDK");
+}
+
+void FBMgr::OnHideHost(bool isGameShown) {
+    Host::Application::SetTimeScale(isGameShown ? 1 : 0);
 }
 
 void FBMgr::CompleteInitialization() {
     BKLog::Try(TAG, "", [] {
         FacebookSdk().SetAutoLogAppEventsEnabled(false);
-        BKLog::Log("BKSDKBundle", "Initializing FBAdvertiserTracking");
-        // iOS has asked the player by now, or he has answered while the game was in the background.
-        FacebookSdk().SetAdvertiserTrackingEnabled(!IsIOS() || Tracking::IsAdvertisingTrackingAuthorized());
+        AnalyticsManager::Instance().InitFBAdvertiserTracking(true);
         FacebookSdk().ActivateApp();
     });
     SendStored();
@@ -86,7 +98,7 @@ bool FBMgr::LogEvent(const std::string& eventName, const Parameters& parameters)
 }
 
 bool FBMgr::LogPurchase(double amount, const std::string& currency, const Parameters& parameters) {
-    if (!IsConfigured() || currency.empty()) {
+    if (!IsConfigured() || Host::Trimmed(currency).empty()) {
         BKLog::LogE(TAG, std::string("LogPurchase failed: ") +
                              (IsConfigured() ? "currency is empty" : "Facebook App ID is not configured"));
         return false;

@@ -14,7 +14,7 @@ class FBMgr : public Singleton<FBMgr> {
 public:
     static constexpr const char* TAG = "[Facebook]";
 
-    void Init();
+    bool Init();                 // false: it has to be tried again
     void OnApplicationResume();  // tries a failed start again
     bool IsReady() const;
     static bool IsConfigured();
@@ -31,6 +31,8 @@ private:
     };
 
     void TryInitialize();
+    void InitCallback();
+    static void OnHideHost(bool isGameShown);
     void CompleteInitialization();
     bool TrackPurchase(const StoredPurchase& purchase);
     void SendStored();

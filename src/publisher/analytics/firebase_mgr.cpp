@@ -25,7 +25,7 @@ constexpr Threshold adRevenueThresholds[] = {
 };
 
 // Earnings of players who have stayed this long, told whenever they reach a cent.
-constexpr float kFilteredThreshold = 0.01f;
+constexpr float FILTERED_AD_REVENUE_MIN_VALUE = 0.01f;
 struct FilteredEvent {
     double requiredSeconds;
     const char *eventName, *preference;
@@ -53,8 +53,9 @@ bool SendPending(const std::string& eventName, double total) {
 template <std::size_t Count>
 void CollectFiltered(const FilteredEvent (&events)[Count], double elapsedSeconds, double revenue) {
     for (const FilteredEvent& event : events) {
-        CollectRevenue(event.preference, revenue, kFilteredThreshold, [&](double total) {
-            return elapsedSeconds >= event.requiredSeconds && LogRevenue(event.eventName, total);
+        CollectRevenue(event.preference, revenue, FILTERED_AD_REVENUE_MIN_VALUE, [&](double total) {
+            return FirebaseMgr::ShouldFlushFilteredAdRevenue(elapsedSeconds, event.requiredSeconds, total) &&
+                   LogRevenue(event.eventName, total);
         });
     }
 }
@@ -72,9 +73,11 @@ FirebaseMgr::FirebaseMgr()
                                           {0, "FacebookSent"},
                                           {0, "GameAnalyticsSent"}}}) {}
 
-void FirebaseMgr::Init() {
+bool FirebaseMgr::Init() {
     CheckDependencies().Forget();
-    Outside::Instance().ads->OnRevenuePaid([this](AdFormat format, const AdInfo& info) { OnPaidEvent(format, info); });
+    Outside::Instance().ads->OnRevenuePaid(
+        [this](AdFormat format, const std::string&, const AdInfo& info) { OnPaidEvent(format, info); });
+    return true;
 }
 
 Host::Task<> FirebaseMgr::CheckDependencies() {
@@ -100,25 +103,35 @@ void FirebaseMgr::OnDependenciesChecked(bool isAvailable) {
         pendingRevenueEvents_.Flush();
     }
     if (!isAvailable) BKLog::LogW(TAG, "Firebase初始化失败，执行降级处理");
-    StartGroupsAndGameAnalytics();
+    InitializeABAndGA();
 }
 
-void FirebaseMgr::StartGroupsAndGameAnalytics() {
-    if (isInit_ && SDKBundle::IsRemoteBuildConfigEnabled()) {
-        BKLog::Log(TAG, "RemoteConfig已启用，开始初始化AB系统");
-        return ABManager::Instance().Initialize([] {
-            BKLog::Log(TAG, "AB系统初始化成功 - 分组: " + SDKBundle::GetCurrentABGroup());
-            AnalyticsManager::Instance().InstantiateGameAnalytics();
-        });
-    }
+void FirebaseMgr::InitializeABAndGA() {
     if (SDKBundle::IsLocalBuildConfigEnabled()) {
         BKLog::Log(TAG, isInit_ ? "LocalAB模式，版本号已设置，直接初始化GA"
                                 : "LocalAB模式降级处理：保留已设置的分组版本号，直接初始化GA");
-    } else {
-        if (isInit_) BKLog::Log(TAG, "远程未启用，使用默认版本号初始化GA");
-        AnalyticsManager::Instance().SetBuild(SDKBundle::AppVersion());
-        BKLog::Log(TAG, "使用默认版本号: " + SDKBundle::AppVersion());
+        return AnalyticsManager::Instance().InstantiateGameAnalytics();
     }
+    if (isInit_ && SDKBundle::IsRemoteBuildConfigEnabled()) return InitializeABSystem();
+    if (isInit_) BKLog::Log(TAG, "远程未启用，使用默认版本号初始化GA");
+    InitializeGAWithDefaultVersion();
+}
+
+void FirebaseMgr::InitializeABSystem() {
+    BKLog::Log(TAG, "RemoteConfig已启用，开始初始化AB系统");
+    auto completed = [](bool succeeded) {
+        succeeded ? BKLog::Log(TAG, "AB系统初始化成功 - 分组: " + SDKBundle::GetCurrentABGroup())
+                  : BKLog::LogW(TAG, "AB系统初始化失败");
+        AnalyticsManager::Instance().InstantiateGameAnalytics();
+    };
+    ABManager::Instance().Initialize(completed);
+}
+
+void FirebaseMgr::InitializeGAWithDefaultVersion() {
+    BKLog::Try(TAG, "默认版本号设置失败: ", [] {
+        Outside::Instance().gameAnalytics->SetBuildAllPlatforms(SDKBundle::AppVersion());
+        BKLog::Log(TAG, "使用默认版本号: " + SDKBundle::AppVersion());
+    });
     AnalyticsManager::Instance().InstantiateGameAnalytics();
 }
 
@@ -127,18 +140,36 @@ void FirebaseMgr::SubscribeToDependencyCheck(std::function<void(bool)> callback)
 }
 
 void FirebaseMgr::SendHeldEvents() {
-    for (HeldCalls* held : {&heldPurchases_, &heldPlainEvents_, &heldEvents_}) held->Make(TAG, "LogEvent failed: ");
+    for (HeldCalls* held : {&heldPurchases_, &heldPlainEvents_, &heldDictionaries_, &heldEvents_}) {
+        held->Make(TAG, "LogEvent failed: ");
+    }
 }
 
 bool FirebaseMgr::Log_Event(const std::string& eventName, const Parameters& parameters) {
     if (eventName.empty()) return false;
-    if (HasNamelessParameter(parameters)) {
-        BKLog::LogE(TAG, "Log_Event 调用参数不完整：eventName=" + eventName + " 传了 obj 但 param 为空，事件未上传");
-        return false;
-    }
     auto send = [=] { Outside::Instance().firebase->LogEvent(eventName, parameters); };
     if (!isInit_) return (parameters.empty() ? heldPlainEvents_ : heldEvents_).Hold(send);
     return BKLog::Try(TAG, "LogEvent failed: ", send);
+}
+
+bool FirebaseMgr::Log_Event(const std::string& eventName, const std::string& param, const Host::FormatArgument& obj) {
+    if (eventName.empty()) return false;
+    if (!param.empty()) return TrackEvent(eventName, {{param, obj}});
+    BKLog::LogE(TAG, "Log_Event 调用参数不完整：eventName=" + eventName + " 传了 obj 但 param 为空，事件未上传");
+    return false;
+}
+
+bool FirebaseMgr::TrackEvent(const std::string& eventName) {
+    return Log_Event(eventName);
+}
+
+bool FirebaseMgr::TrackEvent(const std::string& eventName, const Parameters& eventParam) {
+    auto send = [=] {
+        for (const auto& [name, value] : eventParam) {
+            Outside::Instance().firebase->LogEvent(eventName, {{name, Host::NumberText(value)}});
+        }
+    };
+    return isInit_ ? BKLog::Try(TAG, "LogEvent failed: ", send) : heldDictionaries_.Hold(send);
 }
 
 void FirebaseMgr::SetUserProperty(const std::string& name, const std::optional<std::string>& value) {
@@ -161,8 +192,22 @@ void FirebaseMgr::Log_Purchase(const PaidGoods& product, double defaultPrice) {
     isInit_ ? send() : static_cast<void>(heldPurchases_.Hold(send));
 }
 
-void FirebaseMgr::LogTotalRevenue(double total) {
-    Log_Event("Total_Revenue", {{"value", total}, {"currency", "USD"}});
+void FirebaseMgr::LogTotalRevenue(double totalRevenue) {
+    Log_Event("Total_Revenue", {{"value", totalRevenue}, {"currency", "USD"}});
+}
+
+void FirebaseMgr::LogRevenueEvent(const std::string& eventName, double totalRevenue) {
+    pendingRevenueEvents_.Add(eventName, totalRevenue, kFirebase);
+    pendingRevenueEvents_.Flush();
+}
+
+bool FirebaseMgr::IsWithinGrtUserLifetime() {
+    return IsWithinRevenueLifetime();
+}
+
+bool FirebaseMgr::ShouldFlushFilteredAdRevenue(double elapsedSeconds, double requiredSeconds,
+                                               double accumulatedRevenue) {
+    return elapsedSeconds >= requiredSeconds && accumulatedRevenue >= FILTERED_AD_REVENUE_MIN_VALUE;
 }
 
 void FirebaseMgr::OnPaidEvent(AdFormat format, const AdInfo& info) {
@@ -170,10 +215,12 @@ void FirebaseMgr::OnPaidEvent(AdFormat format, const AdInfo& info) {
     Parameters parameters{
         {"ad_platform", "AppLovin"},  {"ad_source", info.networkName}, {"ad_unit_name", info.adUnitIdentifier},
         {"ad_format", info.adFormat}, {"value", info.revenue},         {"currency", "USD"}};
-    bool isWithinLifetime = IsWithinRevenueLifetime();
+    bool isWithinLifetime = IsWithinGrtUserLifetime();
     if (isWithinLifetime) Log_Event("ad_impression", parameters);
     Log_Event("Ad_Impression_Revenue", parameters);
-    TrackFilteredEvents(format, info.revenue, isWithinLifetime);
+    BKLog::Try(TAG, "Filtered Firebase ad revenue event failed: ", [&] {
+        TrackFilteredEvents(format, info.revenue, isWithinLifetime);
+    });
     if (isWithinLifetime) TrackThresholds(info.revenue);
     SavePreferences();
 }
@@ -189,8 +236,7 @@ void FirebaseMgr::TrackFilteredEvents(AdFormat format, double revenue, bool isWi
 void FirebaseMgr::TrackThresholds(double revenue) {
     for (const Threshold& threshold : adRevenueThresholds) {
         CollectRevenue(threshold.preference, revenue, threshold.threshold, [&](double total) {
-            pendingRevenueEvents_.Add(threshold.eventName, total, kFirebase);
-            pendingRevenueEvents_.Flush();
+            LogRevenueEvent(threshold.eventName, total);
             LogTotalRevenue(total);
             return true;
         });

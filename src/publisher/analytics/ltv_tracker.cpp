@@ -45,7 +45,7 @@ bool SendToGameAnalytics(const std::string& eventName, double) {
 
 int GetApplicablePlatforms() {
     return (FBMgr::IsConfigured() ? PLATFORM_FACEBOOK : 0) | (AppsFlyerMgr::IsConfigured() ? PLATFORM_APPSFLYER : 0) |
-           PLATFORM_GAMEANALYTICS;
+           (AnalyticsManager::IsGAApplicableForUserValueEvent() ? PLATFORM_GAMEANALYTICS : 0);
 }
 
 }  // namespace
@@ -60,13 +60,18 @@ BKLtvTracker::BKLtvTracker()
                              {PLATFORM_APPSFLYER, "AppsFlyerSent", SendToAppsFlyer},
                              {PLATFORM_GAMEANALYTICS, "GameAnalyticsSent", SendToGameAnalytics}}}) {}
 
-void BKLtvTracker::Init() {
-    Outside::Instance().ads->OnRevenuePaid([this](AdFormat, const AdInfo& info) {
-        float total = Preferences::GetFloat(LTV_TOTAL_KEY) + static_cast<float>(info.revenue);
-        Preferences::SetFloat(LTV_TOTAL_KEY, total);
-        SavePreferences();
-        CheckTiers(total);
+bool BKLtvTracker::Init() {
+    Outside::Instance().ads->OnRevenuePaid([this](AdFormat, const std::string&, const AdInfo& info) {
+        BKLog::Try(TAG, "OnPaidEvent failed: ", [&] { CheckTiers(IncreaseLtv(info.revenue)); });
     });
+    return true;
+}
+
+float BKLtvTracker::IncreaseLtv(double revenue) {
+    float total = Preferences::GetFloat(LTV_TOTAL_KEY) + static_cast<float>(revenue);
+    Preferences::SetFloat(LTV_TOTAL_KEY, total);
+    SavePreferences();
+    return total;
 }
 
 void BKLtvTracker::CheckTiers(double totalLtv) {

@@ -11,10 +11,11 @@ public:
     static constexpr const char* TAG = "[BKLtv]";
 
     BKLtvTracker();
-    void Init();
+    bool Init();
     void FlushPending();
 
 private:
+    static float IncreaseLtv(double revenue);  // gives the new total
     void CheckTiers(double totalLtv);
     PendingEvents pending_;
 };

@@ -28,12 +28,12 @@ void TikTokIaaSdkMgr::Init() {
     if (initRequested_) BKLog::Log(TAG, "Init requested.");
 }
 
-void TikTokIaaSdkMgr::TrackMaxAdRevenue(const AdInfo& info) {
+void TikTokIaaSdkMgr::TrackMaxAdRevenue(const std::string& adUnitId, const AdInfo& info) {
     if (!isInitialized_) return;
     Parameters revenue{{"revenue", info.revenue}};
     const std::pair<const char*, std::string> texts[] = {
         {"network_name", info.networkName},
-        {"ad_unit_id", info.adUnitIdentifier},
+        {"ad_unit_id", adUnitId.empty() ? info.adUnitIdentifier : adUnitId},
         {"ad_format", info.adFormat},
         {"placement", info.placement},
         {"network_placement", info.networkPlacement},

@@ -11,7 +11,7 @@ public:
     static constexpr const char* TAG = "[TikTokIaaSdk]";
 
     void Init();
-    void TrackMaxAdRevenue(const AdInfo& info);
+    void TrackMaxAdRevenue(const std::string& adUnitId, const AdInfo& info);
 
 private:
     bool initRequested_ = false, isInitialized_ = false;

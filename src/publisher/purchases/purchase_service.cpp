@@ -1,52 +1,22 @@
 #include "publisher/purchases/purchase_service.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "host/assets/assets.h"
 #include "host/assets/template.h"
 #include "host/base/log.h"
 #include "host/scene/tween.h"
-#include "host/storage/preferences.h"
 #include "host/ui/widgets.h"
+#include "publisher/purchases/account.h"
 #include "publisher/sdk_bundle.h"
 
 namespace Brasklo {
 
 namespace {
 
-constexpr const char* kPreference = "PURCHASES";
-
 std::vector<Product> products;
 std::function<void(const PaidProduct&)> deliver;
 Host::Node window;
-
-// What the shop knows of the player. It is written before the goods are handed out, so that none get lost.
-struct Account {
-    int lastTransaction = 0;
-    std::vector<PaidProduct> unfinished;
-    std::vector<std::string> owned;
-
-    void Add(const std::string& productId) { unfinished.push_back({++lastTransaction, productId}); }
-    bool Owns(const std::string& productId) const { return std::ranges::count(owned, productId) > 0; }
-
-    static Account Read() {
-        Account account;
-        auto text = nlohmann::json::parse(Host::Preferences::GetString(kPreference), nullptr, false);
-        if (!text.is_object()) return account;
-        account.lastTransaction = text.at("last");
-        account.owned = text.at("owned");
-        for (const auto& paid : text.at("unfinished")) account.unfinished.push_back({paid.at(0), paid.at(1)});
-        return account;
-    }
-
-    void Write() const {
-        nlohmann::json text{{"last", lastTransaction}, {"owned", owned}, {"unfinished", nlohmann::json::array()}};
-        for (const PaidProduct& paid : unfinished) text["unfinished"].push_back({paid.transaction, paid.productId});
-        Host::Preferences::SetString(kPreference, text.dump());
-        Host::Preferences::Save();
-    }
-};
 
 void ShowOnly(const char* group) {
     for (const char* name : {"EG_Offer", "EG_Working", "EG_Declined", "EG_Owned"}) {
@@ -58,12 +28,17 @@ void OnTap(const char* button, std::function<void()> action) {
     window.FindDeep(button).GetInChildren<Host::Button>()->AddListener(std::move(action));
 }
 
-// Fails, and costs nothing, when the account can't be written.
+// What can't be written was not bought.
 void Pay(const Product& product) {
     Account account = Account::Read();
     account.Add(product.id);
     if (product.isForGood) account.owned.push_back(product.id);
-    account.Write();
+    try {
+        account.Write();
+    } catch (const std::exception& failure) {
+        Host::Log(Host::LogLevel::Error, std::string("not bought: ") + failure.what());
+        return ShowOnly("EG_Declined");
+    }
     window.Destroy();
     SDKBundle::TrackPurchaseEvent({product.id, std::to_string(account.lastTransaction), "USD", product.dollars},
                                   product.dollars, product.isForGood ? "for good" : "consumable", "store");

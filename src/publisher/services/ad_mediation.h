@@ -23,12 +23,13 @@ struct AdError {
 };
 
 // The service that finds an advertisement among many sellers and shows it. All its answers come on the main thread,
-// after the call that asked for them.
+// after the call that asked for them, with the ad unit that they are about.
 class AdMediation {
 public:
     struct Callbacks {
-        Host::Notice<const AdInfo&> loaded, displayed, clicked, hidden, receivedReward, revenuePaid;
-        Host::Notice<const AdError&> loadFailed, displayFailed;
+        Host::Notice<const std::string&, const AdInfo&> loaded, displayed, clicked, hidden, receivedReward, revenuePaid;
+        Host::Notice<const std::string&, const AdInfo&> expanded, collapsed;  // banners
+        Host::Notice<const std::string&, const AdError&> loadFailed, displayFailed;
     };
 
     virtual ~AdMediation() = default;
@@ -41,11 +42,19 @@ public:
     virtual std::optional<std::string> CountryCode() const = 0;  // "DE"; none while unknown
 
     Callbacks& On(AdFormat format) { return callbacks_[static_cast<int>(format)]; }
-    // Of all formats; many want to know.
-    void OnRevenuePaid(const std::function<void(AdFormat, const AdInfo&)>& handler) {
-        for (AdFormat format : {AdFormat::Rewarded, AdFormat::Interstitial, AdFormat::Banner}) {
-            On(format).revenuePaid.Add([=](const AdInfo& info) { handler(format, info); });
+    // Of all formats; many want to know. The ids are for ending it.
+    using RevenueIds = std::array<int, 3>;
+    RevenueIds OnRevenuePaid(
+        const std::function<void(AdFormat, const std::string& adUnitId, const AdInfo& info)>& handler) {
+        RevenueIds ids;
+        for (AdFormat format : {AdFormat::Interstitial, AdFormat::Rewarded, AdFormat::Banner}) {
+            ids[static_cast<int>(format)] = On(format).revenuePaid.Add(
+                [=](const std::string& adUnitId, const AdInfo& info) { handler(format, adUnitId, info); });
         }
+        return ids;
+    }
+    void ForgetRevenuePaid(const RevenueIds& ids) {
+        for (std::size_t format = 0; format < ids.size(); ++format) callbacks_[format].revenuePaid.Remove(ids[format]);
     }
     virtual void Load(AdFormat format, const std::string& unitId) = 0;  // one answer: loaded or loadFailed
     virtual bool IsReady(AdFormat format, const std::string& unitId) const = 0;
@@ -59,7 +68,7 @@ public:
     virtual void DestroyBanner(const std::string& unitId) = 0;
     virtual void SetBannerBackgroundColor(const std::string& unitId, Host::Color color) = 0;
     // In the device's own units, of which ScreenDensity tells the pixels.
-    virtual float BannerHeight(const std::string& unitId) const = 0;
+    virtual Host::Rect BannerLayout(const std::string& unitId) const = 0;
     virtual float AdaptiveBannerHeight(float width) const = 0;
     virtual float ScreenDensity() const = 0;
 
@@ -70,13 +79,6 @@ public:
 
 private:
     std::array<Callbacks, 3> callbacks_;
-};
-
-// Watches what the advertisements of others show.
-class AdQuality {
-public:
-    virtual ~AdQuality() = default;
-    virtual void Initialize(const std::string& key) = 0;
 };
 
 }  // namespace Brasklo

@@ -16,6 +16,12 @@ struct PaidGoods {
     double localizedPrice = 0;
 };
 
+// What an advertisement earned, for services that hear of many mediators and currencies.
+struct AdRevenue {
+    std::string mediation, network, currency;
+    double revenue = 0;
+};
+
 class Facebook {
 public:
     virtual ~Facebook() = default;
@@ -37,7 +43,7 @@ public:
     virtual void Start(const std::string& developerKey, const std::string& iosAppId,
                        int deepLinkTimeoutMilliseconds) = 0;
     virtual void SendEvent(const std::string& name, const Parameters& parameters) = 0;
-    virtual void LogAdRevenue(const std::string& network, double revenue, const Parameters& parameters) = 0;
+    virtual void LogAdRevenue(const AdRevenue& revenue, const Parameters& parameters) = 0;
     virtual void UpdateServerUninstallToken(const std::string& token) = 0;
 };
 
@@ -51,8 +57,8 @@ public:
     virtual void SetGlobalProperty(const std::string& key, const std::string& value) = 0;
     virtual void Initialize(const Settings& settings) = 0;
     virtual void Event(const std::string& name, const Parameters& parameters) = 0;
-    virtual void AdRevenue(const AdInfo& info) = 0;
-    virtual void InAppPurchase(const PaidGoods& goods) = 0;
+    virtual void LogAdRevenue(const AdRevenue& revenue, const AdInfo& info) = 0;
+    virtual void InAppPurchase(const PaidGoods& goods, const Parameters& attributes, bool isRestored) = 0;
 };
 
 class TikTok {

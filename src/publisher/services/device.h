@@ -17,7 +17,9 @@ public:
 class GameShop {
 public:
     virtual ~GameShop() = default;
-    virtual void ShowRate() = 0;  // asks the player for stars; nothing comes back
+    // Both ask the player for stars; nothing comes back.
+    virtual void ShowRate() = 0;      // over the game
+    virtual void ShowJumpRate() = 0;  // on the game's page in the shop
 };
 
 }  // namespace Brasklo

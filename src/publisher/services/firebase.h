@@ -5,11 +5,17 @@
 #include <optional>
 #include <string>
 
+#include "host/base/failure.h"
 #include "host/base/notice.h"
 #include "host/base/task.h"
 #include "publisher/services/parameters.h"
 
 namespace Brasklo {
+
+struct FirebaseFailure : Host::Failure {
+    FirebaseFailure(int errorCode, const std::string& message) : Failure(message), errorCode(errorCode) {}
+    int errorCode;
+};
 
 // Events, messages and remote configuration. Its tasks fail with the reason.
 class Firebase {

@@ -27,7 +27,7 @@ public:
     virtual ~GameAnalytics() = default;
     virtual void SetBuildAllPlatforms(const std::string& build) = 0;
     virtual void Initialize(const std::string& gameKey, const std::string& secretKey) = 0;
-    virtual void NewDesignEvent(const std::string& name) = 0;
+    virtual void NewDesignEvent(const std::string& name, std::optional<float> value = std::nullopt) = 0;
     virtual void NewProgressionEvent(const Progression& event) = 0;
     virtual void NewBusinessEvent(const Business& event) = 0;
     virtual void NewAdShownEvent(const std::string& adType, const std::string& sdkName,

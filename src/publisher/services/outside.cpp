@@ -15,7 +15,6 @@ Outside::Outside()
       tracking(new TrackingPermissionStandIn),
       ageSignals(new AgeSignalsStandIn),
       ads(new AdMediationStandIn),
-      adQuality(new AdQualityStandIn),
       gameAnalytics(new GameAnalyticsStandIn),
       firebase(new FirebaseStandIn),
       facebook(new FacebookStandIn),

@@ -23,7 +23,6 @@ struct Outside : Singleton<Outside> {
     std::unique_ptr<TrackingPermission> tracking;
     std::unique_ptr<AgeSignalsService> ageSignals;
     std::unique_ptr<AdMediation> ads;
-    std::unique_ptr<AdQuality> adQuality;
     std::unique_ptr<GameAnalytics> gameAnalytics;
     std::unique_ptr<Firebase> firebase;
     std::unique_ptr<Facebook> facebook;

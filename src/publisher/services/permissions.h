@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -48,39 +49,33 @@ public:
     virtual void Request(std::function<void(Status)> answer) = 0;
 };
 
-enum class VerificationStatus {
-    Verified,
-    Supervised,
-    SupervisedApprovalPending,
-    SupervisedApprovalDenied,
-    Unknown,
-    Declared
+// What the shop says of the player's age. Each part may be missing, and reading it may fail.
+class AgeSignalsAnswer {
+public:
+    virtual ~AgeSignalsAnswer() = default;
+    virtual std::optional<int> UserStatus() const = 0;  // see VerificationStatus
+    virtual std::optional<int> AgeLower() const = 0;
+    virtual std::optional<int> AgeUpper() const = 0;
+    virtual std::optional<std::string> InstallId() const = 0;
+    virtual std::optional<std::int64_t> MostRecentApprovalDate() const = 0;  // of a parent; milliseconds since 1970
 };
 
-// What the shop tells of the player's age; each part may be missing.
-struct AgeSignalsResult {
-    std::optional<int> userStatus;  // a VerificationStatus, or a later one
-    std::optional<int> ageLower, ageUpper;
-    std::string installId;
-    std::optional<std::int64_t> mostRecentApprovalDate;  // of a parent; milliseconds since 1970
-
-    std::optional<VerificationStatus> GetVerificationStatus() const;
-    std::string GetAgeRangeDescription() const;
-    std::string StatusName() const;
-    std::string Text() const;
-};
-
-struct AgeSignalsError {
-    int errorCode = 0;
-    std::string errorMessage;
+// Why it says nothing. Reading may fail here, too.
+class AgeSignalsRefusal {
+public:
+    virtual ~AgeSignalsRefusal() = default;
+    virtual std::string Message() const = 0;
+    virtual std::string ClassName() const = 0;
+    virtual int ErrorCode() const = 0;  // only an "AgeSignalsException" has one
 };
 
 class AgeSignalsService {
 public:
     virtual ~AgeSignalsService() = default;
+    virtual void Create() = 0;  // before the first question
     // One of the two is called, on any thread.
-    virtual void CheckAgeSignals(std::function<void(AgeSignalsResult)> onSuccess,
-                                 std::function<void(AgeSignalsError)> onFailure) = 0;
+    virtual void CheckAgeSignals(std::function<void(std::shared_ptr<const AgeSignalsAnswer>)> onSuccess,
+                                 std::function<void(std::shared_ptr<const AgeSignalsRefusal>)> onFailure) = 0;
 };
 
 }  // namespace Brasklo

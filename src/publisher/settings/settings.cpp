@@ -4,6 +4,7 @@
 #include <map>
 
 #include "host/assets/properties.h"
+#include "publisher/tools/log.h"
 #include "publisher/tools/platform.h"
 
 namespace Brasklo {
@@ -14,12 +15,15 @@ template <class Owner>
 using Fields = std::map<std::string, std::function<void(Owner&, const Host::Yaml&)>, std::less<>>;
 
 template <class Owner>
+void ReadField(const Fields<Owner>& fields, Owner& owner, const std::string& name, const Host::Yaml& value) {
+    auto field = fields.find(name);
+    if (field == fields.end()) throw value.Expected("a setting other than " + name);
+    field->second(owner, value);
+}
+
+template <class Owner>
 void ReadFields(const Fields<Owner>& fields, Owner& owner, const Host::Yaml& text) {
-    for (const auto& [name, value] : text.entries) {
-        auto field = fields.find(name);
-        if (field == fields.end()) throw value.Expected("a setting other than " + name);
-        field->second(owner, value);
-    }
+    for (const auto& [name, value] : text.entries) ReadField(fields, owner, name, value);
 }
 
 template <class Owner, class Value>
@@ -87,6 +91,7 @@ Fields<SDKBundleSettings> AllFields() {
     Fields<S> fields{
         {"enableFPS", To(&S::enableFPS)},
         {"enableDevMode", To(&S::enableDevMode)},
+        {"EditorIdfa", To(&S::EditorIdfa)},
         {"enableAutoBuildNumber", To(&S::enableAutoBuildNumber)},
         {"buildNumberConfigSource", To(&S::buildNumberConfigSource)},
         {"manualBuilds", To(&S::manualBuilds)},
@@ -94,7 +99,9 @@ Fields<SDKBundleSettings> AllFields() {
         {"clientToken", To(&S::clientToken)},
         {"SingularAPIkey", To(&S::SingularAPIkey)},
         {"SingularSecretkey", To(&S::SingularSecretkey)},
+        {"DefaultAppsFlyerDevKey", To(&S::DefaultAppsFlyerDevKey)},
         {"appsFlyerDevKey", To(&S::appsFlyerDevKey)},
+        {"enableAppsFlyerDevKeyOverride", To(&S::enableAppsFlyerDevKeyOverride)},
         {"appsFlyerIosAppId", To(&S::appsFlyerIosAppId)},
         {"enableAppsFlyerDebug", To(&S::enableAppsFlyerDebug)},
         {"enableAndroidTikTokIaaSdk", To(&S::enableAndroidTikTokIaaSdk)},
@@ -105,6 +112,7 @@ Fields<SDKBundleSettings> AllFields() {
         {"androidTikTokTTAppId", To(&S::androidTikTokTTAppId)},
         {"maxSDKKey", To(&S::maxSDKKey)},
         {"enableMaxEventTracking", To(&S::enableMaxEventTracking)},
+        {"enableMaxAdReview", To(&S::enableMaxAdReview)},
         {"enableIronSourceAdQuality", To(&S::enableIronSourceAdQuality)},
         {"IronSourceAdQualityKey", To(&S::IronSourceAdQualityKey)},
         {"enableIOSUmpAttConsentGate", To(&S::enableIOSUmpAttConsentGate)},
@@ -141,9 +149,15 @@ const SDKBundleSettings* SDKBundleSettings::Load() {
 }
 
 std::shared_ptr<SettingsFile> SettingsFile::Read(const std::filesystem::path& file, const std::string& path) {
+    constexpr const char* tag = "BKSDKBundle";
     auto read = std::make_shared<SettingsFile>();
     static const Fields<SDKBundleSettings> fields = AllFields();
-    ReadFields(fields, read->settings, Host::Yaml::Load(file, path + kExtension));
+    Host::Yaml text;
+    BKLog::Try(tag, "settings: ", [&] { text = Host::Yaml::Load(file, path + kExtension); });
+    for (const auto& [name, value] : text.entries) {
+        BKLog::Try(tag,
+                   "settings: ", [&, &name = name, &value = value] { ReadField(fields, read->settings, name, value); });
+    }
     read->settings.EnsureAdBehaviorScoreDefaults();
     return read;
 }

@@ -42,6 +42,7 @@ struct SDKBundleSettings {
     const PhoneSettings& Phone() const;  // all that isn't iOS counts as Android
 
     bool enableFPS = false, enableDevMode = false;
+    std::string EditorIdfa;  // the advertising id of a developer's machine
 
     bool enableAutoBuildNumber = true;  // else players are put into groups, which the build number tells of
     BuildNumberConfigSource buildNumberConfigSource = BuildNumberConfigSource::Local;
@@ -49,13 +50,17 @@ struct SDKBundleSettings {
 
     std::string facebookAppId, clientToken;
     std::string SingularAPIkey, SingularSecretkey;
-    std::string appsFlyerDevKey, appsFlyerIosAppId;
+    // The first one counts unless the switch puts the second in its place.
+    std::string DefaultAppsFlyerDevKey, appsFlyerDevKey;
+    bool enableAppsFlyerDevKeyOverride = false;
+    std::string appsFlyerIosAppId;
     bool enableAppsFlyerDebug = false;
     bool enableAndroidTikTokIaaSdk = false, enableAndroidTikTokDebugMode = false,
          enableAndroidTikTokAutoIapTrack = false;
     std::string androidTikTokAppSecret, androidTikTokAppId, androidTikTokTTAppId;
     std::string maxSDKKey;  // of the ad mediation service, whose own part of the build takes it
-    bool enableMaxEventTracking = true;
+    bool enableMaxEventTracking = true, enableMaxAdReview = false;
+    // Watches what the advertisements of others show; nothing starts it yet.
     bool enableIronSourceAdQuality = false;
     std::string IronSourceAdQualityKey;
 
@@ -82,6 +87,7 @@ struct SettingsFile : Host::Asset {
     SDKBundleSettings settings;
 
     static constexpr const char* kExtension = ".yaml";
+    // What is wrong in the file is logged and keeps its default: the game goes on.
     static std::shared_ptr<SettingsFile> Read(const std::filesystem::path& file, const std::string& path);
 };
 

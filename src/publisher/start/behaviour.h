@@ -3,8 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "publisher/tools/log.h"
-#include "publisher/tools/singleton.h"
+#include "publisher/start/age_signals.h"
 
 namespace Brasklo {
 
@@ -15,27 +14,50 @@ class BKSDKBundleBehaviour : public Host::Script {
 public:
     BKLogLevel logLevel = BKLogLevel::Debug;
     bool enableAgeSignals = true;
+    float ageSignalsTimeout = 5;  // seconds
+
+    static const std::optional<AgeSignalsResult>& GetAgeSignalsResult();
+    static bool IsUserAdult();  // as far as anybody knows
+    static bool ShouldRestrictAds();
+
+    // Of the time since the meter last told.
+    float GetIntervalFPS() const { return static_cast<float>(intervalFrameCount_) / elapsedIntervalTime_; }
+    float GetIntervalFrameMS() const { return elapsedIntervalTime_ * 1000 / static_cast<float>(intervalFrameCount_); }
 
     void OnCreated() override;
     void OnFrame() override;
     void OnPause(bool paused) override;
 
 private:
+    void InitializeBaseComponents();
     void StartGDPRFlow();
     void OnConsentCallBack();
     void StartATTFlow(const std::string& reason);
     void OnTrackCallBack();
     void ContinueWithoutATT(const std::string& reason);
-    void StartAgeSignalsFlow();
+    void RequestFallbackATT(const std::string& reason) { ContinueWithoutATT(reason); }
+    void TryStartAgeSignalsFlow();
     void OnAgeSignalsComplete();
+    void TryInitSDK();
     void InitSDK();
-    void HandleTimeout();
-    std::string Progress() const;
 
-    bool consentCompleted_ = false, attCompleted_ = false, ageSignalsCompleted_ = false;
+    bool IsLate(const char* what) const;
+    void HandleCallbackTimeout();
+    void HandleTimeout();
+    void ForceTheStart();
+    void UpdateFPS();
+
+    std::optional<bool> isInitialized_;  // none: never started; false: it goes on, or failed
     bool sdkInitStarted_ = false;
+    bool consentCompleted_ = false, attCompleted_ = false, ageSignalsCompleted_ = false, attRequestStarted_ = false;
+    int consentListener_ = 0, trackingListener_ = 0, ageListener_ = 0;
+
+    bool isWaitCallBack_ = false;
     float curWaitCallBackTime_ = 0;  // seconds since the start or the consent
     int lastLogSec_ = -1;
+
+    float elapsedIntervalTime_ = 0;
+    int intervalFrameCount_ = 0;
 };
 
 void RegisterPublisherScripts();

@@ -8,7 +8,6 @@
 #include "host/base/log.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
-#include "publisher/tools/log.h"
 
 namespace Brasklo {
 
@@ -48,9 +47,13 @@ bool ConsentMgr::CanRequestAds() {
     return status == ConsentService::Status::Obtained || status == ConsentService::Status::NotRequired;
 }
 
-void ConsentMgr::Init(std::function<void()> completed) {
-    completed_ = std::move(completed);
-    attDecision_ = ATTConsentDecision::Pending;
+bool ConsentMgr::ShouldDeferATTForConsentForm() const {
+    return isConsentFormPending_ && ConsentForms().GetStatus() == ConsentService::Status::Required;
+}
+
+void ConsentMgr::Init() {
+    completionInvoked_ = isFlowAbandoned_ = isConsentUpdateCompleted_ = isConsentFormPending_ = false;
+    Decide(ATTConsentDecision::Pending, "not_evaluated");
     bool isDeveloper = SDKBundle::IsEnableDevMode(), isGated = SDKBundle::IsIOSUmpATTConsentGateEnabled();
     Note(LogLevel::Info, Host::Format("flow_start platform={0}, devMode={1}, mode={2}",
                                       {Host::PlatformName(), BKLog::Text(isDeveloper),
@@ -63,7 +66,7 @@ void ConsentMgr::Init(std::function<void()> completed) {
     ads.Initialize();
     ads.SetiOSAppPauseOnBackground(true);
     ads.SetRaiseAdEventsOnMainThread(true);
-    if (!isGated && CanRequestAds()) Complete();  // what is known may still change until the next start
+    if (!isGated && CanRequestAds()) ConsentCallBack();  // what is known may still change until the next start
     if (IsShowTime()) return GatherConsent();
     Host::Log(LogLevel::Info, "Not Time Show Ads gathering consent.");
     OnConsentComplete({});
@@ -77,21 +80,28 @@ void ConsentMgr::GatherConsent() {
 }
 
 void ConsentMgr::OnConsentInfoUpdated(const Error& error) {
+    isConsentUpdateCompleted_ = true;
+    if (isFlowAbandoned_) return Note(LogLevel::Warning, "late_consent_update ignored=true");
     if (error) {
         Note(LogLevel::Error, "consent_update_failed message=" + *error);
         return OnConsentComplete(error);
     }
     Note(LogLevel::Info, "consent_update_succeeded status=" + StatusName());
     if (CanRequestAds() && !SDKBundle::IsIOSUmpATTConsentGateEnabled()) return OnConsentComplete({});
+    isConsentFormPending_ = true;
     try {
         ConsentForms().LoadAndShowFormIfRequired([this](const Error& error) { OnFormClosed(error); });
     } catch (const std::exception& failure) {
-        Note(LogLevel::Error, std::string("consent_form_exception message=") + failure.what());
+        isConsentFormPending_ = false;
+        Note(LogLevel::Error,
+             Host::Format("consent_form_exception type={0}, message={1}", {BKLog::TypeOf(failure), failure.what()}));
         OnConsentComplete(failure.what());
     }
 }
 
 void ConsentMgr::OnFormClosed(const Error& error) {
+    isConsentFormPending_ = false;
+    if (isFlowAbandoned_) return Note(LogLevel::Warning, "late_consent_form_callback ignored=true");
     if (error) {
         Note(LogLevel::Error, "consent_form_failed message=" + *error);
     } else {
@@ -101,28 +111,42 @@ void ConsentMgr::OnFormClosed(const Error& error) {
 }
 
 void ConsentMgr::OnConsentComplete(const Error& error) {
+    if (isFlowAbandoned_) return Note(LogLevel::Warning, "late_consent_completion ignored=true");
     EvaluateATTDecision(error.has_value());
     if (error) {
         Host::Log(LogLevel::Error, "Failed to gather consent with error: " + *error);
     } else {
         Host::Log(LogLevel::Info, "Google Mobile Ads consent updated: " + StatusName());
     }
-    Complete();
+    ConsentCallBack();
 }
 
 void ConsentMgr::EvaluateATTDecision(bool hasFailed) {
+    using enum ATTConsentDecision;
     if (!SDKBundle::IsIOSUmpATTConsentGateEnabled()) {
+        Decide(Pending, "legacy_independent");
         return Note(LogLevel::Info, Host::Format("att_decision mode=legacy_independent, consentStatus={0}, "
                                                  "delegatedToTracking=true",
                                                  {StatusName()}));
     }
-    if (hasFailed || !CanRequestAds()) return;
-    attDecision_ =
-        ConsentForms().AllowsTracking() ? ATTConsentDecision::RequestATT : ATTConsentDecision::ExplicitlyDenied;
+    if (hasFailed || !CanRequestAds()) return Decide(Pending, "consent_unknown");
+    ConsentForms().AllowsTracking() ? Decide(RequestATT, "consent_given") : Decide(ExplicitlyDenied, "consent_denied");
 }
 
-void ConsentMgr::Complete() {
-    if (auto completed = std::exchange(completed_, nullptr)) completed();
+void ConsentMgr::Decide(ATTConsentDecision decision, const char* reason) {
+    attDecision_ = decision;
+    attDecisionReason_ = reason;
+}
+
+void ConsentMgr::AbandonPendingConsentFlow(const std::string& reason) {
+    if (completionInvoked_ || isFlowAbandoned_) return;
+    isFlowAbandoned_ = true;
+    isConsentFormPending_ = false;
+    Note(LogLevel::Warning, "consent_flow_abandoned reason=" + reason);
+}
+
+void ConsentMgr::ConsentCallBack() {
+    if (!std::exchange(completionInvoked_, true)) ConsentCallBackEvent.Tell();
 }
 
 }  // namespace Brasklo

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "host/ui/widgets.h"
 
 namespace Brasklo {
@@ -7,13 +9,13 @@ namespace Brasklo {
 // What developers see over the game: frames a second, and whom the services take the player for.
 class DebugOverlay : public Host::Script {
 public:
+    static inline std::string fpsText;
+
     static void Show();
     void OnFrame() override;
 
 private:
     Host::Part<Host::Label> label_;
-    float seconds_ = 0;
-    int frames_ = 0;
 };
 
 }  // namespace Brasklo

@@ -1,6 +1,7 @@
 #include "publisher/start/tracking.h"
 
-#include <utility>
+#include <exception>
+#include <functional>
 
 #include "host/base/log.h"
 #include "host/text/format.h"
@@ -8,7 +9,6 @@
 #include "publisher/tools/main_thread_dispatcher.h"
 #include "publisher/tools/platform.h"
 #include "publisher/tools/versions.h"
-#include "publisher/tools/waiting.h"
 
 namespace Brasklo {
 
@@ -35,9 +35,8 @@ bool Tracking::IsAdvertisingTrackingAuthorized() {
     return IsIOS() && Outside::Instance().tracking->GetStatus() == Status::Authorized;
 }
 
-void Tracking::TryRequestTrackingSafe(std::function<void()> completed) {
+void Tracking::TryRequestTrackingSafe() {
     if (state_ == ATTState::Requesting) return NoteTracking(Host::LogLevel::Warning, "ATT请求正在进行中，忽略重复请求");
-    completed_ = std::move(completed);
     if (!IsIOS()) {
         NoteTracking(Host::LogLevel::Info, "非iOS平台，跳过ATT请求");
         return End(ATTState::Completed);
@@ -46,29 +45,40 @@ void Tracking::TryRequestTrackingSafe(std::function<void()> completed) {
     bool asks = CompareVersions(permission.SystemVersion(), kFirstVersionThatAsks) >= 0;
     if (!asks || permission.GetStatus() != Status::NotDetermined) return End(ATTState::Completed);
     state_ = ATTState::Requesting;
-    RequestAfter(REQUEST_DELAY, "开始执行ATT请求");
+    Start("DelayedATTRequest", &Tracking::DelayedATTRequest);
 }
 
-void Tracking::RequestAfter(float seconds, const char* message) {
-    After(seconds, [=, this, request = request_] {
-        if (request != request_) return;
-        NoteTracking(Host::LogLevel::Info, message);
-        Request();
-    });
+void Tracking::Start(const char* name, Host::Task<> (Tracking::*routine)(FrameRoutine)) {
+    attCoroutine_ = BKCoDelegator::Instance().Coroutine(
+        name, [=, this](const FrameRoutine& started) { return (this->*routine)(started); });
 }
 
-void Tracking::Request() {
-    std::function<void(Status)> answer = [this, request = request_](Status status) {
+// The question is only seen once the game itself is.
+Host::Task<> Tracking::DelayedATTRequest(FrameRoutine routine) {
+    co_await routine.Frame();
+    co_await routine.Seconds(REQUEST_DELAY);
+    NoteTracking(Host::LogLevel::Info, "开始执行ATT请求");
+    RequestAuthorizationAppTrackingTransparencyWithRetry();
+}
+
+Host::Task<> Tracking::RetryATTRequest(FrameRoutine routine) {
+    co_await routine.Seconds(RETRY_DELAY);
+    NoteTracking(Host::LogLevel::Info, "开始重试ATT请求");
+    RequestAuthorizationAppTrackingTransparencyWithRetry();
+}
+
+Host::Task<> Tracking::MonitorATTResponse(FrameRoutine routine) {
+    co_await routine.Seconds(ATT_TIMEOUT);
+    HandleATTTimeout();
+}
+
+void Tracking::RequestAuthorizationAppTrackingTransparencyWithRetry() {
+    std::function<void(Status)> answer = [this, request = ++request_](Status status) {
         if (request != request_) return;
-        if (status != Status::NotDetermined) return End(ATTState::Completed);
-        NoteTracking(Host::LogLevel::Error, "ATT请求失败");
-        Retry("准备重试ATT请求", ATTState::Failed);
+        BKCoDelegator::Instance().StopCoroutineEx(attCoroutine_);
+        status == Status::NotDetermined ? HandleATTFailure() : End(ATTState::Completed);
     };
-    After(ATT_TIMEOUT, [this, request = request_] {
-        if (request != request_) return;
-        NoteTracking(Host::LogLevel::Warning, "ATT请求超时");
-        Retry("超时后准备重试ATT请求", ATTState::Timeout);
-    });
+    Start("MonitorATTResponse", &Tracking::MonitorATTResponse);
     try {
         Outside::Instance().tracking->Request(OnMainThread(answer));
     } catch (const std::exception&) {
@@ -76,29 +86,53 @@ void Tracking::Request() {
     }
 }
 
-void Tracking::Retry(const char* what, ATTState givenUp) {
+void Tracking::HandleATTFailure() {
+    NoteTracking(Host::LogLevel::Error, "ATT请求失败");
+    if (HasGivenUp(ATTState::Failed, "ATT请求重试次数已达上限，标记为失败")) return;
+    NoteTracking(Host::LogLevel::Info, Host::Format("准备重试ATT请求 ({0}/{1})", {retryCount_, MAX_RETRY_COUNT}));
+    Start("RetryATTRequest", &Tracking::RetryATTRequest);
+}
+
+void Tracking::HandleATTTimeout() {
+    NoteTracking(Host::LogLevel::Warning, "ATT请求超时");
+    if (HasGivenUp(ATTState::Timeout, "ATT请求超时重试次数已达上限，标记为超时")) return;
+    NoteTracking(Host::LogLevel::Info, Host::Format("超时后准备重试ATT请求 ({0}/{1})", {retryCount_, MAX_RETRY_COUNT}));
+    Start("RetryATTRequest", &Tracking::RetryATTRequest);
+}
+
+bool Tracking::HasGivenUp(ATTState state, const char* message) {
     ++request_;
-    if (++retryCount_ >= MAX_RETRY_COUNT) {
-        NoteTracking(Host::LogLevel::Error, givenUp == ATTState::Failed ? "ATT请求重试次数已达上限，标记为失败"
-                                                                        : "ATT请求超时重试次数已达上限，标记为超时");
-        return End(givenUp);
-    }
-    NoteTracking(Host::LogLevel::Info, Host::Format("{0} ({1}/{2})", {what, retryCount_, MAX_RETRY_COUNT}));
-    RequestAfter(RETRY_DELAY, "开始重试ATT请求");
+    if (++retryCount_ < MAX_RETRY_COUNT) return false;
+    NoteTracking(Host::LogLevel::Error, message);
+    End(state);
+    return true;
 }
 
 void Tracking::ForceCompleteATT() {
     if (state_ != ATTState::Requesting) return;
     NoteTracking(Host::LogLevel::Warning, "强制完成ATT流程");
+    BKCoDelegator::Instance().StopCoroutineEx(attCoroutine_);
     End(ATTState::Completed);
+}
+
+void Tracking::ResetATTState() {
+    NoteTracking(Host::LogLevel::Info, "重置ATT状态");
+    BKCoDelegator::Instance().StopCoroutineEx(attCoroutine_);
+    state_ = ATTState::NotInitialized;
+    retryCount_ = 0;
+    ++request_;
 }
 
 void Tracking::End(ATTState state) {
     state_ = state;
     retryCount_ = 0;
     ++request_;
+    InvokeCallback();
+}
+
+void Tracking::InvokeCallback() const {
     NoteTracking(Host::LogLevel::Info, "调用ATT完成回调");
-    if (auto completed = std::exchange(completed_, nullptr)) Host::Guarded("[ATT_Tracking] ATT回调执行异常", completed);
+    callBackEvent.Tell();
 }
 
 }  // namespace Brasklo

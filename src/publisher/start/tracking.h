@@ -1,8 +1,7 @@
 #pragma once
 
-#include <functional>
-
-#include "publisher/tools/singleton.h"
+#include "host/base/notice.h"
+#include "publisher/tools/co_delegator.h"
 
 namespace Brasklo {
 
@@ -14,20 +13,32 @@ class Tracking : public Singleton<Tracking> {
 public:
     static constexpr const char* TAG = "ATT_Tracking";
 
-    // `completed` is called once, whatever comes of it.
-    void TryRequestTrackingSafe(std::function<void()> completed);
+    Host::Notice<> callBackEvent{"[ATT_Tracking] ATT回调执行异常"};  // once for each request, whatever comes of it
+
+    void TryRequestTrackingSafe();
+    void TryRequestTracking() { TryRequestTrackingSafe(); }
     void ForceCompleteATT();  // the rest can't wait any longer
+    void ResetATTState();
     ATTState CurrentATTState() const { return state_; }
+
     static bool IsAdvertisingTrackingAuthorized();
+    static bool TryIsAdvertisingTracking() { return IsAdvertisingTrackingAuthorized(); }
+    static bool isTrackingAllow() { return IsAdvertisingTrackingAuthorized(); }
 
 private:
-    void RequestAfter(float seconds, const char* message);
-    void Request();
-    void Retry(const char* what, ATTState givenUp);
+    void Start(const char* name, Host::Task<> (Tracking::*routine)(FrameRoutine));
+    Host::Task<> DelayedATTRequest(FrameRoutine routine);
+    Host::Task<> RetryATTRequest(FrameRoutine routine);
+    Host::Task<> MonitorATTResponse(FrameRoutine routine);
+    void RequestAuthorizationAppTrackingTransparencyWithRetry();
+    void HandleATTFailure();
+    void HandleATTTimeout();
+    bool HasGivenUp(ATTState state, const char* message);
     void End(ATTState state);
+    void InvokeCallback() const;
 
     ATTState state_ = ATTState::NotInitialized;
-    std::function<void()> completed_;
+    FrameRoutine attCoroutine_;
     int retryCount_ = 0;
     int request_ = 0;  // answers to an earlier one don't count
 };

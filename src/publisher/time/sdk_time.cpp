@@ -91,7 +91,8 @@ int BKSDKTime::LivingDays() const {
     return static_cast<int>((Today() - firstDay_).count());
 }
 
-void BKSDKTime::OnCreated() {
+void BKSDKTime::OnCreatedAlone() {
+    GetNode().KeepAcrossScenes();
     firstOpenTicks_ = ReadFirstOpen();
     activePlaySeconds_ = ReadActiveSeconds();
     SavePreferences();
@@ -101,18 +102,34 @@ void BKSDKTime::OnCreated() {
     count10Minutes_ = Preferences::GetInt(kTenMinutes, -1);
 }
 
+void BKSDKTime::SetFirstTime(sys_days day) {
+    firstDay_ = day;
+    Preferences::SetString(kFirstDay, DayText(day));
+}
+
+void BKSDKTime::SetCountDayKey(int day) {
+    Preferences::SetInt(kDay, countDay_ = day);
+}
+
+void BKSDKTime::SetCountMinutes(int minutes) {
+    Preferences::SetInt(kMinutes, countMinutes_ = minutes);
+}
+
+void BKSDKTime::SetCount10Minutes(int steps) {
+    Preferences::SetInt(kTenMinutes, count10Minutes_ = steps);
+}
+
 void BKSDKTime::OnStart() {
     if (countMinutes_ < 0) {
-        firstDay_ = Today();
-        Preferences::SetString(kFirstDay, DayText(firstDay_));
-        Preferences::SetInt(kMinutes, countMinutes_ = 0);
+        SetFirstTime(Today());
+        SetCountMinutes(0);
         SendMinuteEvents();
     }
     RefreshDay();
 }
 
 void BKSDKTime::RefreshDay() {
-    if (countDay_ <= 0) Preferences::SetInt(kDay, countDay_ = LivingDays());
+    if (countDay_ <= 0) SetCountDayKey(LivingDays());
 }
 
 void BKSDKTime::OnFrame() {
@@ -123,10 +140,10 @@ void BKSDKTime::OnFrame() {
 
 void BKSDKTime::CountMinute() {
     secondsOfMinute_ = 0;
-    Preferences::SetInt(kMinutes, ++countMinutes_);
+    SetCountMinutes(countMinutes_ + 1);
     BKMilestoneTracker::OnActiveMinutes(countMinutes_);
     if (countMinutes_ % 10 == 0) {
-        Preferences::SetInt(kTenMinutes, ++count10Minutes_);
+        SetCount10Minutes(count10Minutes_ + 1);
         SDKBundle::TrackSingularCustomEvent("minutes_10");
     }
     if (countMinutes_ > kLastReportedMinute) return;
@@ -142,7 +159,7 @@ void BKSDKTime::SendMinuteEvents() const {
 
 bool BKSDKTime::CrossedActivePlayTimeFlushBoundary(double previous, double current) {
     static constexpr double boundaries[] = {600, 1200, 1800, 2700, 3600, 7200, 10800};
-    return std::ranges::any_of(boundaries, [=](double boundary) { return previous < boundary && boundary <= current; });
+    return std::ranges::any_of(boundaries, [=](double each) { return CrossedBoundary(previous, current, each); });
 }
 
 void BKSDKTime::CountActivePlayTime() {

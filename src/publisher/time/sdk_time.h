@@ -7,21 +7,38 @@
 namespace Brasklo {
 
 // How long the player has had the game and how long he really played: days since the first one, minutes, seconds.
-class BKSDKTime : public Singleton<BKSDKTime> {
+class BKSDKTime : public SingletonNodeScript<BKSDKTime> {
 public:
+    static constexpr const char* NAME = "BKSDKTime";
+
     int LivingDays() const;
     std::int64_t PreciseFirstOpenUtc() const { return firstOpenTicks_; }  // 100 ns since the year 1
     double ActivePlaySeconds() const { return activePlaySeconds_; }
     static std::int64_t UtcNow();
 
     static bool CrossedActivePlayTimeFlushBoundary(double previous, double current);
+    static bool CrossedBoundary(double previous, double current, double boundary) {
+        return previous < boundary && boundary <= current;
+    }
 
-    void OnCreated() override;
+    // Kept in the preferences.
+    std::chrono::sys_days FirstTime() const { return firstDay_; }
+    int CountDayKey() const { return countDay_; }
+    int CountMinutes() const { return countMinutes_; }
+    int Count10Minutes() const { return count10Minutes_; }
+    void SetFirstTime(std::chrono::sys_days day);
+    void SetCountDayKey(int day);
+    void SetCountMinutes(int minutes);
+    void SetCount10Minutes(int steps);
+
     void OnStart() override;
     void OnFrame() override;
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;
     void OnQuit() override;
+
+protected:
+    void OnCreatedAlone() override;
 
 private:
     void CountMinute();

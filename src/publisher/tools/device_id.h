@@ -4,7 +4,9 @@
 
 namespace Brasklo {
 
-// Made once and kept: the same player draws the same groups at every start.
+// The same player draws the same groups at every start, and after installing the game anew where the system knows its
+// device. Elsewhere an id is made once and kept.
 std::string DeviceId();
+void ForgetDeviceId();  // the made one
 
 }  // namespace Brasklo

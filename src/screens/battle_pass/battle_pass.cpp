@@ -231,8 +231,4 @@ void SlideTasks(UIBattlePass& self, bool isOpen) {
 
 }  // namespace
 
-void BattlePassTaskAddCountEventUIBattlePassTaskRefresh(EntityScene& scene, const BattlePassTaskAddCountEvent& event) {
-    refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>(scene, event);
-}
-
 }  // namespace Corvane

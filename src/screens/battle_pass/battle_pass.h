@@ -106,6 +106,4 @@ void RefreshTaskItem(UIBattlePass& self);
 
 }  // namespace UIBattlePassSystem
 
-void BattlePassTaskAddCountEventUIBattlePassTaskRefresh(EntityScene& scene, const BattlePassTaskAddCountEvent& event);
-
 }  // namespace Corvane

@@ -97,8 +97,4 @@ void UIBattlePassUpgrade::ShowWindow(const Ref<Entity>&) {
     SetTextByKey(esLevelText, {level});
 }
 
-void BattlePassLevelPurchaseEventUIRefresh(EntityScene& scene, const BattlePassLevelPurchaseEvent& event) {
-    refreshes<UIBattlePassLevelPurchase>(scene, event);
-}
-
 }  // namespace Corvane

@@ -66,6 +66,4 @@ struct UIBattlePassUpgrade : Widget {
     void ShowWindow(const Ref<Entity>& shown) override;
 };
 
-void BattlePassLevelPurchaseEventUIRefresh(EntityScene& scene, const BattlePassLevelPurchaseEvent& event);
-
 }  // namespace Corvane

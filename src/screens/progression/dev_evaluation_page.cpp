@@ -148,20 +148,4 @@ bool ESDevEvaBtn::IsOffered() const {
     return FeatureSystem::IsActivate(*DevEvaluationHelper::GetComponent(*DomainScene()));
 }
 
-void DevEvaluationActionContinueEventUIRefresh(EntityScene& scene, const DevEvaluationActionContinueEvent& event) {
-    refreshes<UIDevEvaluation>(scene, event);
-}
-void DevEvaluationActionStartEventUIRefresh(EntityScene& scene, const DevEvaluationActionStartEvent& event) {
-    refreshes<UIDevEvaluation>(scene, event);
-}
-void DevEvaluationActionStopEventUIRefresh(EntityScene& scene, const DevEvaluationActionStopEvent& event) {
-    refreshes<UIDevEvaluation>(scene, event);
-}
-void DevEvaluationChangeEventUIDevEvaluationReload(EntityScene& scene, const DevEvaluationChangeEvent& event) {
-    refreshes<UIDevEvaluation>(scene, event);
-}
-void DevEvaluationClaimRewardEventUIReload(EntityScene& scene, const DevEvaluationClaimRewardEvent& event) {
-    refreshes<UIDevEvaluation>(scene, event);
-}
-
 }  // namespace Corvane

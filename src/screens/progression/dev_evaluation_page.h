@@ -80,11 +80,4 @@ private:
     bool IsOffered() const override;
 };
 
-// The window refreshes itself at all of them.
-void DevEvaluationActionContinueEventUIRefresh(EntityScene& scene, const DevEvaluationActionContinueEvent& event);
-void DevEvaluationActionStartEventUIRefresh(EntityScene& scene, const DevEvaluationActionStartEvent& event);
-void DevEvaluationActionStopEventUIRefresh(EntityScene& scene, const DevEvaluationActionStopEvent& event);
-void DevEvaluationChangeEventUIDevEvaluationReload(EntityScene& scene, const DevEvaluationChangeEvent& event);
-void DevEvaluationClaimRewardEventUIReload(EntityScene& scene, const DevEvaluationClaimRewardEvent& event);
-
 }  // namespace Corvane

@@ -271,6 +271,7 @@ void UIResearchSuccess::RegisterUIEvent() {
 void UIResearchSuccess::Refresh() {
     const DocResearchItem& row = data->DocData();
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.IconPath);
+    RichTextHelper::SetTextL10N(E_NameRichTextPanel, row.Title);
     RichTextHelper::SetTextL10N(E_DescRichTextPanel, row.Desc, {PercentOf(row)});
 }
 

@@ -40,8 +40,8 @@ struct ESResearchPageBtn : WidgetOf<ResearchPage> {
 
     PartElement<Host::Animator> animController{this, "E_Btn"};
     ButtonElement E_BtnButton{this, "E_Btn"};
-    ImageElement E_SelectImage{this, "E_Btn/E_Select"};
-    ImageElement E_UnSelectImage{this, "E_Btn/E_UnSelect"};
+    ImageElement E_SelectImage{this, "E_Btn/Chosen/E_Select"};
+    ImageElement E_UnSelectImage{this, "E_Btn/Quiet/E_UnSelect"};
     GroupElement E_RedDotRectTransform{this, "E_Btn/E_RedDot"};
     GroupElement EG_LockRectTransform{this, "EG_Lock"};
 
@@ -130,6 +130,7 @@ void RefreshAdBtns(UIResearch& self);
 // What a great project brings, at its claim.
 struct UIResearchSuccess : WidgetOf<ResearchItem> {
     ImageElement E_IconImage{this, "Panel/E_Icon"};
+    LabelElement E_NameRichTextPanel{this, "Panel/E_Attribute/E_Name"};
     LabelElement E_DescRichTextPanel{this, "Panel/E_Attribute/E_Desc"};
     WidgetElement<ESGetBtn> esGetBtn{this, "ES_GetBtn"};
 

@@ -104,8 +104,4 @@ Host::Task<> PiggyBankAddStarRefresh(Ref<EntityScene>, PiggyBankAddStar event) {
     main->esPiggyBankBtn.Refresh();
 }
 
-void PiggyBankClearStarUIMainRefresh(EntityScene& scene, const PiggyBankClearStar& event) {
-    refreshesMain<&UIMain::esPiggyBankBtn>(scene, event);
-}
-
 }  // namespace Corvane

@@ -39,6 +39,5 @@ struct UIPiggyBank : WidgetOf<PiggyBankComponent> {
 
 // The star flies from the workshop to the button, which counts it when it arrives.
 Host::Task<> PiggyBankAddStarRefresh(Ref<EntityScene> scene, PiggyBankAddStar event);
-void PiggyBankClearStarUIMainRefresh(EntityScene& scene, const PiggyBankClearStar& event);
 
 }  // namespace Corvane

@@ -22,7 +22,7 @@ AdInterstitialLoopComponent& Loop() {
 }
 
 double GetReward() {
-    return NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() *
+    return Formulas::GetTotalIncomeInSecond() *
            Config().TbAdConfig->HaveARestRewardValue;
 }
 

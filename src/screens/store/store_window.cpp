@@ -85,8 +85,4 @@ void UIInGameStore::Refresh() {
                                      !HasDone(GameStatsType::HasClickCloseStoreBtn));
 }
 
-void DailyGemRewardEventUIInGameStoreRefresh(EntityScene& scene, const DailyGemRewardReappearFinishEvent& event) {
-    refreshes<UIInGameStore>(scene, event);
-}
-
 }  // namespace Corvane

@@ -42,6 +42,4 @@ struct UIInGameStore : Widget {
     void Refresh() override;
 };
 
-void DailyGemRewardEventUIInGameStoreRefresh(EntityScene& scene, const DailyGemRewardReappearFinishEvent& event);
-
 }  // namespace Corvane

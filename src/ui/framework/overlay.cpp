@@ -36,7 +36,7 @@ void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
         if (!entry) return nullptr;
         Ref<Widget> widget = entry->make(view);
         bool isShown = false;
-        Host::Guarded(widget->Type().name, [&] {  // a broken one must not take its world with it
+        LogPrinter::Guarded(widget->Type().name, [&] {  // a broken one must not take its world with it
             Bind(*widget, node);
             widget->ShowWindowAsync(shown).Forget();
             isShown = true;
@@ -46,7 +46,7 @@ void AnswerOverlays(void (*listOverlays)(OverlayTable& overlays)) {
         return nullptr;
     };
     SeamsOfViews().tellOverlay = [](Entity& overlay, OverlayCall call) {
-        Host::Guarded(overlay.Type().name, [&] { dynamic_cast<Widget&>(overlay).Hear(call); });
+        LogPrinter::Guarded(overlay.Type().name, [&] { dynamic_cast<Widget&>(overlay).Hear(call); });
     };
 }
 

@@ -81,7 +81,7 @@ void SetText(ESAdCountBtn& self, const std::string& count) {
                                                     : RichTextHelper::GetAdFormat(count));
 }
 void SetText(ESAdCountBtn& self, int left, int all) {
-    SetText(self, Host::Format(TextFormat::splashFormat, {left, all}));
+    SetText(self, TextFormat::TwoVarSplash(left, all));
 }
 
 void SetMulText(ESAdCurrencyValueBtn& self, int factor) {

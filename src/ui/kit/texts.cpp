@@ -1,9 +1,9 @@
 #include "ui/kit/texts.h"
 
-#include "shell/rich_text.h"
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
 #include "model/world/world.h"
+#include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 
 namespace Corvane {
@@ -27,7 +27,7 @@ void SetTextByKey(ESShadowText& self, const Host::FormatArguments& arguments) {
 
 void ESTotalIncomePerSecondInfo::Refresh() {
     auto worlds = Root::Instance().Scene()->GetComponent<WorldComponent>();
-    double income = NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecondPerWorld(
+    double income = Formulas::GetTotalIncomeInSecondPerWorld(
         *WorldComponentSystem::GetCurrent(*worlds));
     RichTextHelper::SetTextByKey(E_TotalIncomePerSecondTextRichTextPanel, {NumberUnitConversion::ToUnit(income)});
 }

@@ -29,33 +29,4 @@ void RefreshAd(UIMain& self) {
 
 }  // namespace UIMainSystem
 
-void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event) {
-    refreshesMain<&UICurrencyBar::Refresh, &UIMain::Refresh, &UIMain::esSpeedRoadTipBtn>(scene, event);
-}
-
-void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event) {
-    refreshesMain<&UIMain::esResearchBtn, &UIMain::esEngineerBtn, &UIMain::esStoreBtn, &UICurrencyBar::Refresh>(scene,
-                                                                                                                event);
-}
-
-void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event) {
-    refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>(scene, event);
-}
-
-void QuestFeatureActivateEventUIMainRefresh(EntityScene& scene, const QuestAvailableEvent& event) {
-    refreshesMain<&UIMain::esQuestBar>(scene, event);
-}
-
-void SpecialAdSpawnEventUIMainRefresh(EntityScene& scene, const SpecialAdReappearFinishEvent& event) {
-    refreshesMain<&UIMain::esSpecialAd>(scene, event);
-}
-
-void PiggyBankActivateUIMainRefresh(EntityScene& scene, const PiggyBankActive& event) {
-    refreshesMain<&UIMain::esPiggyBankBtn>(scene, event);
-}
-
-void ResetDailyTimesEventUIMainRefresh(EntityScene& scene, const TurntableResetDailyTimesEvent& event) {
-    refreshesMain<&UIMain::esSlewingBtn>(scene, event);
-}
-
 }  // namespace Corvane

@@ -72,13 +72,4 @@ void RunAll(UIMain& self) {
 template <auto... Steps>
 inline constexpr auto refreshesMain = refreshes<UIMain, UIMainSystem::RunAll<Steps...>>;
 
-// The same under names of their own.
-void MoneyRefreshEventEventUIMainRefresh(EntityScene& scene, const MoneyRefreshEvent& event);
-void GemRefreshEventEventUIMainRefresh(EntityScene& scene, const GemRefreshEvent& event);
-void ProducerResetUpEventUIMainRefresh(EntityScene& scene, const ProducerResetEvent& event);
-void QuestFeatureActivateEventUIMainRefresh(EntityScene& scene, const QuestAvailableEvent& event);
-void SpecialAdSpawnEventUIMainRefresh(EntityScene& scene, const SpecialAdReappearFinishEvent& event);
-void PiggyBankActivateUIMainRefresh(EntityScene& scene, const PiggyBankActive& event);
-void ResetDailyTimesEventUIMainRefresh(EntityScene& scene, const TurntableResetDailyTimesEvent& event);
-
 }  // namespace Corvane

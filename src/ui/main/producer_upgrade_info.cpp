@@ -90,10 +90,10 @@ void RefreshLevelUp(ESProducerUpgradeInfo& self) {
 
 void RefreshIncome(ESProducerUpgradeInfo& self) {
     const Producer& producer = *self.data;
-    double seconds = NumericalCalculationComponentProducerOperatorSystem::GetProductFinishTime(producer);
+    double seconds = ProductionFormulas::GetProductFinishTime(producer);
     RichTextHelper::SetTextL10N(self.esTimeText->E_TimeTextRichTextPanel, "升级界面/时间",
                                 {NumberUnitConversion::KeepDecimalPlace(seconds, 1)});
-    SetText(self.esMoneyText, NumericalCalculationComponentProducerSystem::GetProducerIncome(producer), true);
+    SetText(self.esMoneyText, Formulas::GetProducerIncome(producer), true);
 }
 
 void RefreshGuide(ESProducerUpgradeInfo& self) {

@@ -1,10 +1,10 @@
 #include "view/audio/audio_player.h"
 
+#include "framework/entity/scene.h"
+#include "framework/time/time_scale_component.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/scene_node_pool.h"
 #include "shell/settings.h"
-#include "framework/entity/scene.h"
-#include "framework/time/time_scale_component.h"
 
 namespace Corvane {
 
@@ -21,7 +21,7 @@ Ref<AudioViewComponent> Audio(const Entity& self) {
 }
 
 bool IsSoundOn(const AudioPlayerViewComponent& self) {
-    return self.DomainScene()->GetComponent<SettingComponent>()->soundOn;
+    return !self.isMute && self.DomainScene()->GetComponent<SettingComponent>()->soundOn;
 }
 
 void PlayWithTap(AudioPlayerViewComponent& self, const char* sound) {
@@ -31,6 +31,14 @@ void PlayWithTap(AudioPlayerViewComponent& self, const char* sound) {
 
 }  // namespace
 
+void Mute(AudioPlayerViewComponent& self) {
+    self.isMute = true;
+}
+
+void UnMute(AudioPlayerViewComponent& self) {
+    self.isMute = false;
+}
+
 Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path) {
     return PlaySoundWithVolume(self, path, Audio(*self)->rootTransform);
 }
@@ -39,8 +47,20 @@ Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string
     return IsSoundOn(*self) ? AudioViewComponentSystem::PlaySound(Audio(*self), path, parent) : Host::CompletedTask();
 }
 
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
+    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(*Audio(self), path);
+}
+
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, float volume) {
+    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(*Audio(self), path, volume);
+}
+
+void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
+    if (!self.isMute) AudioViewComponentSystem::StopLoopSound(*Audio(self), path);
+}
+
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path) {
-    AudioViewComponentSystem::PlayBGM(*Audio(self), path);
+    if (!self.isMute) AudioViewComponentSystem::PlayBGM(*Audio(self), path);
 }
 
 void StopBgm(AudioPlayerViewComponent& self) {
@@ -79,11 +99,33 @@ void OnDestroy(AudioViewComponent& self) {
     if (self.rootTransform) self.rootTransform.Destroy();
 }
 
-Host::Task<> PlaySound(Ref<AudioViewComponent>, std::string path, Host::Node parent) {
+Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent) {
     if (path.empty()) co_return;
     auto source = Start(path, parent, false);
+    ++self->currentAudioCount;
     co_await WaitGameTime(source->Length());
+    --self->currentAudioCount;
     SceneNodePoolContainerSystem::Recycle(source.GetNode());
+}
+
+void PlayLoopSound(AudioViewComponent& self, const std::string& path) {
+    if (path.empty() || self.loopDict.contains(path)) return;
+    self.loopDict[path] = Start(path, self.rootTransform, true);
+    ++self.currentAudioCount;
+}
+
+void PlayLoopSound(AudioViewComponent& self, const std::string& path, float volume) {
+    PlayLoopSound(self, path);
+    auto loop = self.loopDict.find(path);
+    if (loop != self.loopDict.end()) loop->second->SetVolume(volume);
+}
+
+void StopLoopSound(AudioViewComponent& self, const std::string& path) {
+    auto loop = self.loopDict.find(path);
+    if (loop == self.loopDict.end()) return;
+    SceneNodePoolContainerSystem::Recycle(loop->second.GetNode());
+    self.loopDict.erase(loop);
+    --self.currentAudioCount;
 }
 
 void PlayBGM(AudioViewComponent& self, const std::string& path) {

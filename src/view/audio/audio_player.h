@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "framework/entity/entity.h"
@@ -12,14 +13,23 @@ namespace Corvane {
 // Plays sounds as far as the player wants to hear any. The scene and every world's view have one.
 struct AudioPlayerViewComponent : Entity {
     static inline Link<AudioPlayerViewComponent> Instance;  // the newest
+
+    bool isMute = false;  // starts nothing
 };
 void Awake(AudioPlayerViewComponent& self);
 
 namespace AudioPlayerViewComponentSystem {
 
+void Mute(AudioPlayerViewComponent& self);
+void UnMute(AudioPlayerViewComponent& self);
+
 // Sounds are asset keys of templates with an audio source. Each task ends with its sound.
 Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path);
 Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent);
+// Goes on until it is stopped. One that sounds already only takes the new volume.
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path);
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, float volume);
+void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path);
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path);
 void StopBgm(AudioPlayerViewComponent& self);
 
@@ -31,8 +41,11 @@ void PlayUpgradeSound(AudioPlayerViewComponent& self);  // the click of nearly e
 
 // What sounds, below a node that outlives the scenes.
 struct AudioViewComponent : Entity {
+    int maxAudioCount = 20;  // from here on only what tells the player something is worth another sound
+    int currentAudioCount = 0;
     Host::Node rootTransform;
-    Host::Part<Host::AudioSource> bgm;  // none before the first music
+    std::map<std::string, Host::Part<Host::AudioSource>> loopDict;  // that sound now
+    Host::Part<Host::AudioSource> bgm;                              // none before the first music
 };
 void Awake(AudioViewComponent& self);
 
@@ -41,6 +54,9 @@ namespace AudioViewComponentSystem {
 void OnDestroy(AudioViewComponent& self);
 
 Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent);
+void PlayLoopSound(AudioViewComponent& self, const std::string& path);
+void PlayLoopSound(AudioViewComponent& self, const std::string& path, float volume);
+void StopLoopSound(AudioViewComponent& self, const std::string& path);
 void PlayBGM(AudioViewComponent& self, const std::string& path);  // goes on where it was stopped
 void StopBGM(AudioViewComponent& self);
 

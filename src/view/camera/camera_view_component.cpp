@@ -4,6 +4,7 @@
 
 #include "host/ui/canvas.h"
 #include "shell/effects.h"
+#include "shell/global.h"
 #include "view/camera/camera_helper.h"
 
 namespace Corvane {
@@ -13,6 +14,9 @@ void Awake(CameraViewComponent& self) {
     self.mainCamera = Host::Camera::Main();
     self.mainCameraRootCameraMove = self.mainCamera.GetNode().GetInParents<CameraMove>();
     self.cameraControl = self.mainCamera.GetNode().GetInParents<CameraControl>();
+    auto canvas =
+        Global::Instance ? Global::Instance->uiNormalRoot.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
+    if (canvas) self.uiCamera = canvas->Eye();
     self.AddComponent<CameraCanMoveComponent>();
     self.mainCameraRootCameraMove->isBlocked = CameraHelper::IsWindowOpen;
 }
@@ -90,6 +94,10 @@ Host::Task<> SetPositionWithTime(Host::Vec3 position) {
     return MotionWrap::DoMoveWrap(Rig().GetNode(), Rig().Clamp(position), 0.5f, Host::Ease::Linear);
 }
 
+Host::Vec3 GetCurrentPosition() {
+    return Rig().GetNode().WorldPosition();
+}
+
 void SetFollowTarget(Host::Node target) {
     Rig().followTarget = target;
 }
@@ -100,7 +108,7 @@ void SetSpeed(float speed) {
 
 void SetSize(float size) {
     MoveSize(size);
-    Lens().cam->orthographicSize = std::min(size, Lens().LargestSize());
+    Lens().cam->orthographicSize = Lens().WithinGround(size);
 }
 
 void MoveSize(float size) {
@@ -117,18 +125,28 @@ bool MoveMinSize() {
     return true;
 }
 
+bool MoveMaxSize() {
+    if (GetCurSize() >= Lens().LargestSize()) return false;
+    MoveSize(Lens().LargestSize());
+    return true;
+}
+
 void RefreshRange(float minX, float maxX, float minY, float maxY, float minSize, float maxSize) {
     // The ranges are a phone's. Wider screens see no more of the ground, which ends there.
     float phoneWidth = 2 * maxSize * Host::kDesignSize.x / Host::kDesignSize.y;
     Rig().groundWidth = Lens().widestView = maxX - minX + phoneWidth;
-    Rig().offsetMinRange = {minX, minY};
-    Rig().offsetMaxRange = {maxX, maxY};
+    Rig().groundMiddle = (minX + maxX) / 2;
+    Rig().SetRange({minX, minY}, {maxX, maxY});
     Lens().minOrthoSize = minSize;
     Lens().maxOrthoSize = maxSize;
 }
 
 void CanMove(bool canMove) {
     Rig().CanMove = canMove;
+}
+
+void AddToCameraDisplayObject(Host::Node node) {
+    CameraViewComponent::Instance->mainCamera.GetNode().GetOrAdd<CameraDisplayObject>()->Add(node);
 }
 
 }  // namespace CameraHelper

@@ -16,6 +16,7 @@ struct CameraViewComponent : Entity {
     Host::Part<CameraMove> mainCameraRootCameraMove;
     Host::Part<CameraControl> cameraControl;
     Host::Part<Host::Camera> mainCamera;
+    Host::Part<Host::Camera> uiCamera;  // none: windows need no camera to be drawn
 };
 void Awake(CameraViewComponent& self);
 

@@ -21,7 +21,8 @@ Host::Task<> Glide(DispatchVehicleView& self, const std::string& clip, Host::Nod
 
 Host::Task<> Enter(Ref<DispatchVehicleView> self, Host::Node place) {
     auto station = self->GetParent<DispatchView>();
-    const DocDispatch& row = station->data->DocData();
+    self->data = station->data;
+    const DocDispatch& row = self->data->DocData();
     Host::Node start = NeedChild(place, "进入路劲/起点");
     self->speed = Config().TbDispatchConfig->DispatchVehicleSpeed;
     LoadTemplate(*self, row.VehicleTemplatePath, place);

@@ -7,6 +7,7 @@
 #include "model/production/producer_component.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "view/common/opening.h"
 #include "view/producer/producer_view.h"
 #include "view/vehicle/vehicle_view.h"
 
@@ -102,6 +103,10 @@ void Show(DispatchComponentView& self) {
     SetActive(self.templateObjTransform, true);
 }
 
+void Hide(DispatchComponentView& self) {
+    SetActive(self.templateObjTransform, false);
+}
+
 }  // namespace DispatchComponentViewSystem
 
 namespace {
@@ -114,7 +119,10 @@ void RefreshAllStations(const Ref<DispatchComponent>& stations) {
 }  // namespace
 
 void DispatchManualAvailableEventViewRefresh(EntityScene&, const DispatchManualAvailableEvent& event) {
-    if (auto view = event.data->GetComponent<DispatchView>()) DispatchViewSystem::StartAutoWork(*view);
+    if (auto view = event.data->GetComponent<DispatchView>()) {
+        DispatchViewSystem::StartAutoWork(*view);
+        CelebrateOpening(view, view->templateObjTransform).Forget();
+    }
     RefreshAllStations(event.data->GetParent<DispatchComponent>());  // the next one can be unlocked now
 }
 

@@ -78,6 +78,7 @@ namespace DispatchComponentViewSystem {
 void Load(DispatchComponentView& self, Host::Node world);
 void Refresh(DispatchComponentView& self);
 void Show(DispatchComponentView& self);
+void Hide(DispatchComponentView& self);
 
 }  // namespace DispatchComponentViewSystem
 

@@ -37,7 +37,7 @@ Host::Task<> StartWork(Ref<EngineerView> self) {
     StopWork(*self);
     Host::CancelToken token = self->token = Host::CancelToken::Make();
     while (!token.IsCancelled()) {
-        Host::Guarded("engineer", [&] { LendVehicle(*self->GetParent<Engineer>()); });
+        LogPrinter::Guarded("engineer", [&] { LendVehicle(*self->GetParent<Engineer>()); });
         co_await WaitGameTime(1, token);
     }
 }

@@ -95,7 +95,7 @@ void AddVehicleToWaitingQueue(CargoHubView& self, Vehicle& vehicle, int index) {
 void StartVehicleQueue(CargoHubView& self) {
     if (self.isScheduling) return;
     self.isScheduling = true;
-    Host::Guarded("the queue of a hub", [&] {
+    LogPrinter::Guarded("the queue of a hub", [&] {
         ParkArrivedVehicles(self);
         StartUnloading(self);
     });

@@ -73,10 +73,13 @@ float GetProgress(const CargoHubVehicleView& self) {
     return static_cast<float>(self.curLeaveCount) / CargoHubSystem::GetLeaveCount(*self.data);
 }
 
+bool CanLeave(const CargoHubVehicleView& self) {
+    return self.curLeaveCount >= CargoHubSystem::GetLeaveCount(*self.data);
+}
+
 void Refresh(CargoHubVehicleView& self) {
     if (!self.imageTransform) return;
-    float progress = GetProgress(self);
-    int state = progress <= 0 ? 0 : progress < 1 ? 1 : 2;
+    int state = GetProgress(self) <= 0 ? 0 : !CanLeave(self) ? 1 : 2;
     for (int i = 0; i < self.imageTransform.ChildCount(); ++i) SetActive(self.imageTransform.Child(i), i == state);
 }
 

@@ -11,6 +11,7 @@
 #include "model/world/item.h"
 #include "model/world/world.h"
 #include "view/camera/camera_helper.h"
+#include "view/common/opening.h"
 
 namespace Corvane {
 
@@ -136,6 +137,11 @@ void Show(CargoHubComponentView& self) {
     SetActive(self.environmentView, true);
 }
 
+void Hide(CargoHubComponentView& self) {
+    SetActive(self.templateObjTransform, false);
+    SetActive(self.environmentView, false);
+}
+
 }  // namespace CargoHubComponentViewSystem
 
 namespace {
@@ -163,6 +169,7 @@ Host::Task<> CargoHubManualAvailableEventViewRefresh(Ref<EntityScene> scene, Car
     GuideHelper::CheckGuide(*scene, GuideType::ManulCargoHub);
     auto view = event.data->GetComponent<CargoHubView>();
     CargoHubViewSystem::StartAutoWork(*view);
+    CelebrateOpening(view, view->templateObjTransform).Forget();
     co_await CargoHubViewSystem::SmokeVFX(view);
     if (view->IsDisposed()) co_return;
     RefreshAllHubs(event.data->GetParent<CargoHubComponent>());  // the next one can be unlocked now

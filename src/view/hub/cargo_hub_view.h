@@ -30,6 +30,7 @@ Host::Task<> Loop(Ref<CargoHubVehicleView> self);                    // loading
 void Leave(CargoHubVehicleView& self, Host::Node path);
 void Refresh(CargoHubVehicleView& self);
 float GetProgress(const CargoHubVehicleView& self);
+bool CanLeave(const CargoHubVehicleView& self);  // full
 void OnDestroy(CargoHubVehicleView& self);
 
 }  // namespace CargoHubVehicleViewSystem
@@ -113,6 +114,7 @@ namespace CargoHubComponentViewSystem {
 void Load(CargoHubComponentView& self, Host::Node world);
 void Refresh(CargoHubComponentView& self);
 void Show(CargoHubComponentView& self);
+void Hide(CargoHubComponentView& self);
 
 }  // namespace CargoHubComponentViewSystem
 

@@ -52,6 +52,12 @@ void AutoWorkTree::StartWork() {
     isStart = static_cast<bool>(target_);
 }
 
+void AutoWorkTree::StopWork() {
+    token_.Cancel();
+    isStart = false;
+    Play(SkeletonOf(car), "idle", true);
+}
+
 void AutoWorkTree::OnFrame() {
     if (!isStart || !target_) return;
     Host::Vec3 target = target_.WorldPosition();

@@ -15,6 +15,7 @@ public:
     bool isStart = false;
 
     virtual void StartWork() = 0;
+    virtual void StopWork() = 0;
 
 protected:
     bool Drive(Host::Vec3 target, float distance) const;  // true once there
@@ -26,6 +27,7 @@ public:
     Host::Node trees;  // its children
 
     void StartWork() override;
+    void StopWork() override;
 
     void OnCreated() override;
     void OnFrame() override;
@@ -49,6 +51,7 @@ public:
     float speedMul = 1;
 
     void StartWork() override;
+    void StopWork() override { isStart = false; }
 
     void OnFrame() override;
 

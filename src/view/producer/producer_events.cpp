@@ -11,6 +11,7 @@
 #include "model/world/world.h"
 #include "shell/effects.h"
 #include "shell/resources_path_wrap.h"
+#include "view/common/opening.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
 #include "view/world/production_line_view.h"
@@ -132,6 +133,7 @@ Host::Task<> ProducerManualAvailableEventViewRefresh(Ref<EntityScene> scene, Pro
     Seams().addDevEvaluationPoint(DevEvaluationPointType::Unlock);
     if (auto view = ViewOf(event.data)) {
         ProducerViewProductionProcessSystem::StartAutoWork(*view);
+        CelebrateOpening(view, view->templateObjTransform).Forget();
         co_await ProducerViewSystem::SmokeVFX(view);
     }
     if (event.data->IsDisposed()) co_return;

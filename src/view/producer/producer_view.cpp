@@ -13,6 +13,7 @@
 #include "view/audio/audio_player.h"
 #include "view/guide/guide_finger.h"
 #include "view/producer/auto_work.h"
+#include "view/producer/work_sounds.h"
 #include "view/road/speed_road_view.h"
 #include "view/seams.h"
 #include "view/skeleton/skel_view_component.h"
@@ -73,6 +74,7 @@ void Load(ProducerView& self, Host::Node producers) {
     self.skelParentTransform = self.templateObjTransform.Find("Root");
     self.upgradeGuideTransform = self.uiUnlockedTransform.Find("新手引导位置");
     self.autoScript = self.templateObjTransform.GetInChildren<AutoWorkScript>();
+    if (auto sound = self.templateObjTransform.GetInChildren<WorkSoundScript>()) self.workSound = sound->sound;
     SkelViewComponentSystem::Load(*self.AddComponent<SkelViewComponent>(), self.skelParentTransform);
     LoadButton(self);
     LoadWidgets(self, *producer);
@@ -153,14 +155,24 @@ Host::Task<> SmokeVFX(Ref<ProducerView> self) {
 namespace ProducerViewProductionProcessSystem {
 
 void StartAutoWork(ProducerView& self) {
-    auto skeleton = self.GetComponent<SkelViewComponent>();
-    const DocAnim& clips = self.data->DocAnimData();
-    if (!ProducerSystem::IsManualAvailable(*self.data)) {
-        SkelViewComponentSystem::PlayAnim(*skeleton, clips.IdleAnim, 1, true);
-        return;
-    }
+    if (!ProducerSystem::IsManualAvailable(*self.data)) return PlayIdleAnim(self);
     if (self.autoScript) self.autoScript->StartWork();
-    SkelViewComponentSystem::PlayAnim(*skeleton, clips.WorkAnim, 1, true);
+    PlayWorkAnim(self);
+}
+
+void StopAutoWork(ProducerView& self) {
+    if (self.autoScript) self.autoScript->StopWork();
+    PlayIdleAnim(self);
+}
+
+void PlayIdleAnim(ProducerView& self) {
+    SkelViewComponentSystem::PlayAnim(*self.GetComponent<SkelViewComponent>(), self.data->DocAnimData().IdleAnim, 1,
+                                      true);
+}
+
+void PlayWorkAnim(ProducerView& self) {
+    SkelViewComponentSystem::PlayAnim(*self.GetComponent<SkelViewComponent>(), self.data->DocAnimData().WorkAnim, 1,
+                                      true);
 }
 
 void StartTransportation(ProducerView& self, Vehicle& vehicle) {

@@ -29,6 +29,7 @@ struct ProducerView : WaitingQueue, StageNodes {
     Host::Part<AutoWorkScript> autoScript;  // decoration that works along; may be none
     std::vector<Host::Node> paths;          // to the hubs, by their PathIndex
     Host::Node dispatchPath;                // from the dispatch point back to here
+    std::string workSound;                  // what is heard while it works; may be none
 
     Link<Entity> esProducerUnlockInfo;
     Link<Entity> esProducerManualAvailableInfo;
@@ -50,6 +51,9 @@ Host::Task<> SmokeVFX(Ref<ProducerView> self);  // ends when the smoke has hidde
 namespace ProducerViewProductionProcessSystem {
 
 void StartAutoWork(ProducerView& self);
+void StopAutoWork(ProducerView& self);
+void PlayIdleAnim(ProducerView& self);
+void PlayWorkAnim(ProducerView& self);
 void StartTransportation(ProducerView& self, Vehicle& vehicle);           // loaded, to its hub
 void StartDispatchTransportationh(ProducerView& self, Vehicle& vehicle);  // from its dispatch point to here
 

@@ -60,4 +60,16 @@ void ScriptTrigger2DCheck::EventSend(ScriptTriggerEventType type, std::int64_t c
     }
 }
 
+void Conveyor2D::OnTriggerStay(Host::Node other) {
+    auto body = other ? other.Get<Host::Body>() : Host::Part<Host::Body>();
+    float length = direction.Length();
+    if (body && length > 1e-5f) body->Push(direction * (speed / length));
+}
+
+void StartsOverScript::OnTriggerExit(Host::Node zone) {
+    if (!zone || !zone.Get<Conveyor2D>()) return;
+    GetNode().SetLocalPosition(start);
+    if (auto body = GetNode().Get<Host::Body>()) body->velocity = {};
+}
+
 }  // namespace Corvane

@@ -37,4 +37,21 @@ private:
     void EventSend(ScriptTriggerEventType type, std::int64_t checkerId, std::int64_t triggerId, bool enter) const;
 };
 
+// A zone that pushes along what moves by itself.
+class Conveyor2D : public Host::Script {
+public:
+    float speed = 2;
+    Host::Vec2 direction{0, 1};
+
+    void OnTriggerStay(Host::Node other) override;
+};
+
+// Goods on a conveyor: at its end someone takes them, and the next ones come out at its start.
+class StartsOverScript : public Host::Script {
+public:
+    Host::Vec3 start;  // from the parent
+
+    void OnTriggerExit(Host::Node zone) override;
+};
+
 }  // namespace Corvane

@@ -94,6 +94,7 @@ void CheckEndTransportation(VehicleView& self) {
     self.isArrived = true;
     Tell(self.esVehicleEmj, OverlayCall::StopEmj);
     SetActive(self.exhaustTransform, false);
+    VehicleViewSystem::ShowHurry(self, false);
     bool isAtProducer = std::exchange(self.isStartDispatch, false);
     if (!self.queue) return;
     if (isAtProducer) {
@@ -120,7 +121,9 @@ void Update(VehicleView& self) {
     if (!self.isStart || !self.target || WorldHelper::IsWorldPaused(*self.DomainScene())) return;
     bool holds = TryHandleQueueFollowingRealtime(self);
     SetActive(self.exhaustTransform, !holds && (self.speedRoadId > 0 || VehicleSystem::IsSpeedUp(*self.data)));
-    if (holds || IsBehindAnother(self)) return;
+    bool drives = !holds && !IsBehindAnother(self);
+    VehicleViewSystem::ShowHurry(self, drives);
+    if (!drives) return;
     bool isThere = Move(self, TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance));
     if (isThere) CheckEndTransportation(self);
 }

@@ -21,6 +21,7 @@
 #include "view/dispatch/dispatch_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
+#include "view/scripts/effect_scripts.h"
 #include "view/scripts/entity_id_script.h"
 #include "view/seams.h"
 
@@ -98,6 +99,7 @@ void Load(VehicleView& self, Host::Node parent) {
     self.wrapCanvas = NeedChild(self.templateObjTransform, "3DCanvas");
     self.car = NeedChild(self.templateObjTransform, "车");
     self.exhaustTransform = self.car.Find("尾气");
+    self.rushTail = self.car.GetInChildren<SpriteGhostTail>();
     self.sortingGroup = self.templateObjTransform.Get<Host::SortingGroup>();
     if (self.sortingGroup) self.originalSortLayer = self.sortingGroup->order;
     if (auto ids = self.templateObjTransform.GetInChildren<SceneNodeEntityIdComponent>()) ids->Set(self);
@@ -116,6 +118,7 @@ void Load(VehicleView& self, Host::Node parent) {
 }
 
 void OnDestroy(VehicleView& self) {
+    if (self.rushTail) self.rushTail->isActive = false;
     self.token.Cancel();
     self.parking.Kill();
     self.turning.Kill();
@@ -131,7 +134,12 @@ void Refresh(VehicleView& self) {
     ShowGoods(self);
 }
 
+void ShowHurry(VehicleView& self, bool drives) {
+    if (self.rushTail) self.rushTail->isActive = drives && self.data->isStartRush;
+}
+
 void SetParent(VehicleView& self, Host::Node parent) {
+    ShowHurry(self, false);
     self.templateObjTransform.SetParent(parent, true);
     self.templateObjTransform.SetLocalAngle(0);
     self.wrapCanvas.SetWorldAngle(0);

@@ -16,6 +16,7 @@ struct CargoHub;
 struct Producer;
 struct Vehicle;
 struct WaitingQueue;
+class SpriteGhostTail;
 
 constexpr float vehicleLength = 0.95f;  // world units
 
@@ -26,6 +27,7 @@ struct VehicleView : Entity {
     Host::Node templateObjTransform;  // its position is the vehicle's
     Host::Node car;                   // turns the way it drives
     Host::Node exhaustTransform;
+    Host::Part<SpriteGhostTail> rushTail;  // on while it hurries; may be none
     Host::Node wrapCanvas;
     Host::Node esProgressBar;
     Host::Part<Host::Image> progressImage;
@@ -65,6 +67,7 @@ void Load(VehicleView& self, Host::Node parent);
 void OnDestroy(VehicleView& self);
 void Refresh(VehicleView& self);
 
+void ShowHurry(VehicleView& self, bool drives);        // with a rush order
 void SetParent(VehicleView& self, Host::Node parent);  // parks it there
 void SetOrderLayer(VehicleView& self, int order, bool isReset);
 void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter);

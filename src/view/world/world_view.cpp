@@ -21,6 +21,7 @@
 #include "view/flying_objects/flying_object_view.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
+#include "view/producer/work_sounds.h"
 #include "view/seams.h"
 #include "view/world/production_line_view.h"
 #include "view/world/upgrade_view_control.h"
@@ -187,6 +188,7 @@ namespace WorldComponentViewSystem {
 
 void Load(WorldComponentView& self) {
     ProducerUpgrade3DViewControlSystem::Load(*self.AddComponent<ProducerUpgrade3DViewControl>());
+    self.AddComponent<WorkSounds>();
     Ref<WorldComponent> worlds = self.GetParent<WorldComponent>();
     for (auto& world : WorldComponentSystem::AllOf(*worlds)) {
         auto view = world->AddComponent<WorldView>();

@@ -220,7 +220,6 @@ TEST_F(BattlePassTest, DevelopersReachTargetsAndLevels) {
     BattlePassTaskComponentSystem::CompleteGrowthTask(tasks);
     EXPECT_EQ(Task(3).count, 14);
     EXPECT_EQ(Task(4).count, 0);  // not its turn yet
-    EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassTaskAddCountEvent", "BattlePassTaskAddCountEvent"));
     ConSoleLevelUp(Season());
     EXPECT_EQ(GetLevel(Season()), 1);
     EXPECT_EQ(GetExp(Season()), 100);

@@ -1,8 +1,8 @@
 #include "config/rows/research.h"
-#include "features/research/research.h"
 
 #include <gmock/gmock.h>
 
+#include "features/research/research.h"
 #include "features/research/research_ad.h"
 #include "features/types.h"
 #include "model/kit/level.h"
@@ -209,6 +209,17 @@ TEST_F(ResearchTest, FilmsSkipAllAndRest) {
     AdSkipResearch(Tree());
     EXPECT_FALSE(HasItemHasTimer(Tree()));
     EXPECT_FALSE(Item(11).isUnlock);
+}
+
+TEST_F(ResearchTest, OldSaveWithOnePageKeepsIt) {
+    Claim(13);
+    DocResearch& tree = tables.Change(tables->TbResearch, 1);
+    tree.PageStartId = tree.PageEndId = 11;
+    tables.Change(tables->TbResearchPage, 1).Id = 11;
+    tables->TbResearchPage.Index();
+    game.Reload<WorldComponent>();
+    EXPECT_TRUE(Page(11).childDict.Get(13)->isUnlock);
+    EXPECT_EQ(GetCurPage(Tree())->configId, 11);
 }
 
 TEST_F(ResearchTest, GoesOnAfterLoading) {

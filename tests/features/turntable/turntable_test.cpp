@@ -56,7 +56,7 @@ TEST_F(WheelTest, PrizesAreDrawnByWeightAndPaid) {
     double before = NumericHelper::GetMoney();
     TurntableHelper::AddReward(*game.Scene(), {.Type = TurntableRewardType::Money, .Count = 30});
     EXPECT_NEAR(NumericHelper::GetMoney() - before,
-                NumericalCalculationComponentProducerSystem::GetTotalIncomeInSecond() * 30, 1);
+                Formulas::GetTotalIncomeInSecond() * 30, 1);
 }
 
 }  // namespace Corvane

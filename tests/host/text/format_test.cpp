@@ -1,3 +1,4 @@
+#include "host/base/round.h"
 #include "host/text/format.h"
 
 #include <gtest/gtest.h>
@@ -58,9 +59,9 @@ TEST(Format, RefusesWhatDoesNotFit) {
     }
 }
 
-TEST(Format, DeviceMarksAreAChoiceOfTheCaller) {
-    EXPECT_EQ(Format("{0:#,##0.0}", {1234.5}, {.decimal = ',', .thousands = '.'}), "1.234,5");
-    EXPECT_EQ(NumberText(1.5, "", {.decimal = ','}), "1,5");
+TEST(Format, MarksAreTheSameOnEveryDevice) {
+    EXPECT_EQ(Format("{0:#,##0.0}", {1234.5}), "1,234.5");
+    EXPECT_EQ(NumberText(1.5), "1.5");
 }
 
 TEST(Format, RoundsHalvesToTheEvenNeighbour) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <filesystem>
 #include <iostream>
 #include <sstream>
@@ -10,6 +11,7 @@
 #include "host/assets/template.h"
 #include "host/base/clock.h"
 #include "host/base/log.h"
+#include "host/input/input.h"
 #include "host/scene/application.h"
 #include "host/scene/components.h"
 
@@ -82,13 +84,37 @@ TEST(Headless, AnswersMistakesAndGoesOn) {
     Program program{.start = [] { Template::Parse(Yaml::Parse(scene, "scene"), "Scene")->Instantiate(); }};
     auto answers = Play(program,
                         "fly\nwait\nwait 1e12\nwait nan\ntap Nobody\ntap Hidden\ntap\ndrag 1 2 3\nshot /no/folder.png\n"
-                        "shot /dev/full\nfocus maybe\nfocus off\nwait 1\nfocus on\nwait 0.1\n");
-    ASSERT_EQ(answers.size(), 15u);
-    for (int i = 0; i < 15; ++i) {
-        bool isFine = i == 11 || i >= 13;
+                        "shot /dev/full\nfocus maybe\nfocus off\nwait 1\nfocus on\nwait 0.1\nfocus off\n"
+                        "tap Shop\ndrag 1 1 9 9\nwheel 1 1 1\nhold 1 Shop\n");
+    ASSERT_EQ(answers.size(), 20u);
+    for (int i = 0; i < 20; ++i) {
+        bool isFine = i == 11 || (i >= 13 && i <= 15);
         EXPECT_EQ(answers[i]["ok"], isFine) << i << answers[i];
         EXPECT_EQ(answers[i].contains("error"), !isFine);
     }
+}
+
+TEST(Headless, AFingerCanStay) {
+    double held = 0;
+    Program program{.start = [&] {
+        Node root = Template::Parse(Yaml::Parse(scene, "scene"), "Scene")->Instantiate();
+        struct Gauge : Script {
+            double* held = nullptr;
+            void OnFrame() override {
+                if (!Input::ActiveFingers().empty()) *held += GetClock().frameDelta;
+            }
+        };
+        root.Add<Gauge>()->held = &held;
+    }};
+    auto answers = Play(program, "hold 2 Shop\nwait 1\n");
+    EXPECT_TRUE(answers[0]["ok"]) << answers[0];
+    EXPECT_NEAR(held, 2, 0.1);
+}
+
+TEST(Headless, CtrlCEndsALongWait) {
+    Program program{.start = [] {}, .command = [](const std::string&, const std::string&) { std::raise(SIGINT); }};
+    auto answers = Play(program, "do Interrupt\nwait 2000000\nwait 1\n", {.isDeveloper = true});
+    EXPECT_EQ(answers.size(), 2u);
 }
 
 TEST(Headless, AnswersWhatTheGameLogged) {

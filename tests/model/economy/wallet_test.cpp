@@ -1,10 +1,10 @@
 #include "config/rows/offer.h"
 #include "config/rows/reward.h"
+#include "host/base/round.h"
 #include "model/economy/wallet.h"
 
 #include <limits>
 
-#include "host/text/format.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/price.h"
@@ -175,7 +175,7 @@ struct OfflineRevenueTest : WalletTest {
         WorldSystem::UnlockFirstChild(*world);
         auto producer = ProducerHelper::GetFirst(*scene);
         ProducerSystem::ManualAvailable(*producer);
-        income = 2 * NumericalCalculationComponentProducerSystem::GetIncome(*producer);
+        income = 2 * Formulas::GetIncome(*producer);
     }
     double RewardAfter(std::int64_t seconds) {
         revenue->cacheRewardValue = 0;

@@ -31,7 +31,7 @@ TEST_F(ProductionTest, LoadsGoToTheOpenHubsInTurn) {
     EXPECT_EQ(HubsAfter(2'100), (std::vector{1, 1}));
     Open(2);
     EXPECT_EQ(HubsAfter(4'000), (std::vector{1, 2, 1, 2}));  // the load in work keeps its hub
-    double price = NumericalCalculationComponentProducerSystem::GetIncome(producer);
+    double price = Formulas::GetIncome(producer);
     EXPECT_DOUBLE_EQ(Hub(2).saleMoney, price * 1.5f);
 }
 

@@ -256,7 +256,7 @@ void ListStore(OverlayTable& overlays) {
 
 struct MainWindow : UiTest {
     static void ListEvents(EventTable& events) {
-        events.On<GemRefreshEvent, GemRefreshEventEventUIMainRefresh>();
+        events.On<GemRefreshEvent, refreshesMain<&UIMain::esStoreBtn>>();
         events.On<TurntableUnlockEvent, refreshesMain<&UIMain::esSlewingBtn>>();
     }
     static void ListTypes(Types& types) {

@@ -46,9 +46,9 @@ AdInfo AdMediationStandIn::InfoOf(AdFormat format, const std::string& unitId) co
 
 void AdMediationStandIn::Load(AdFormat format, const std::string& unitId) {
     service_.Ask("Load", {{"unit", unitId}}, [=, this](bool succeeded) {
-        if (!succeeded) return On(format).loadFailed.Tell({204, "no film to be had"});
+        if (!succeeded) return On(format).loadFailed.Tell(unitId, {204, "no film to be had"});
         loaded_.insert(unitId);
-        On(format).loaded.Tell(InfoOf(format, unitId));
+        On(format).loaded.Tell(unitId, InfoOf(format, unitId));
     });
 }
 
@@ -61,20 +61,21 @@ void AdMediationStandIn::Show(AdFormat format, const std::string& unitId) {
     if (isReady) isShowing_ = true;
     loaded_.erase(unitId);
     service_.Ask("Show", {{"unit", unitId}}, [=, this](bool succeeded) {
-        if (isReady && succeeded) return Play(format, InfoOf(format, unitId));
+        if (isReady && succeeded) return Play(format, unitId);
         if (isReady) isShowing_ = false;
-        On(format).displayFailed.Tell({-23, "not ready"});
+        On(format).displayFailed.Tell(unitId, {-23, "not ready"});
     });
 }
 
-void AdMediationStandIn::Play(AdFormat format, const AdInfo& info) {
+void AdMediationStandIn::Play(AdFormat format, const std::string& unitId) {
+    AdInfo info = InfoOf(format, unitId);
     PlayFilm([=, this](bool wasWatched) {
         isShowing_ = false;
-        if (wasWatched && format == AdFormat::Rewarded) On(format).receivedReward.Tell(info);
-        On(format).hidden.Tell(info);
+        if (wasWatched && format == AdFormat::Rewarded) On(format).receivedReward.Tell(unitId, info);
+        On(format).hidden.Tell(unitId, info);
     });
-    On(format).displayed.Tell(info);
-    On(format).revenuePaid.Tell(info);
+    On(format).displayed.Tell(unitId, info);
+    On(format).revenuePaid.Tell(unitId, info);
 }
 
 void AdMediationStandIn::CreateBanner(const std::string& unitId) {
@@ -82,7 +83,7 @@ void AdMediationStandIn::CreateBanner(const std::string& unitId) {
     banner_.KeepAcrossScenes();
     banner_.SetActive(false);
     banner_.FindDeep("E_Banner").Get<Host::Button>()->AddListener([=, this] {
-        On(AdFormat::Banner).clicked.Tell(InfoOf(AdFormat::Banner, unitId));
+        On(AdFormat::Banner).clicked.Tell(unitId, InfoOf(AdFormat::Banner, unitId));
     });
     Load(AdFormat::Banner, unitId);
 }
@@ -91,7 +92,7 @@ void AdMediationStandIn::ShowBanner(const std::string& unitId) {
     service_.Note("ShowBanner", {{"unit", unitId}});
     if (!banner_ || banner_.IsActiveSelf()) return;
     banner_.SetActive(true);
-    On(AdFormat::Banner).revenuePaid.Tell(InfoOf(AdFormat::Banner, unitId));
+    On(AdFormat::Banner).revenuePaid.Tell(unitId, InfoOf(AdFormat::Banner, unitId));
 }
 
 void AdMediationStandIn::HideBanner(const std::string& unitId) {
@@ -115,8 +116,9 @@ float AdMediationStandIn::ScreenDensity() const {
 float AdMediationStandIn::AdaptiveBannerHeight(float) const {
     return 50;
 }
-float AdMediationStandIn::BannerHeight(const std::string&) const {
-    return banner_ ? AdaptiveBannerHeight(0) : 0;
+Host::Rect AdMediationStandIn::BannerLayout(const std::string&) const {
+    if (!banner_) return {};
+    return {0, 0, Host::Screen::Size().x / ScreenDensity(), AdaptiveBannerHeight(0)};
 }
 
 void AdMediationStandIn::TrackEvent(const std::string& name, const Parameters& data) {

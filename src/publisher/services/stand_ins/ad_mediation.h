@@ -24,7 +24,7 @@ public:
     void HideBanner(const std::string& unitId) override;
     void DestroyBanner(const std::string& unitId) override;
     void SetBannerBackgroundColor(const std::string& unitId, Host::Color color) override;
-    float BannerHeight(const std::string&) const override;
+    Host::Rect BannerLayout(const std::string& unitId) const override;
     float AdaptiveBannerHeight(float width) const override;
     float ScreenDensity() const override;
 
@@ -34,21 +34,13 @@ public:
 
 private:
     AdInfo InfoOf(AdFormat format, const std::string& unitId) const;
-    void Play(AdFormat format, const AdInfo& info);
+    void Play(AdFormat format, const std::string& unitId);
 
     StandIn service_{"ads"};
     std::optional<std::string> country_;
     std::set<std::string> loaded_;  // ad units
     bool isShowing_ = false;
     Host::Node banner_;
-};
-
-class AdQualityStandIn : public AdQuality {
-public:
-    void Initialize(const std::string&) override { service_.Note("Initialize"); }
-
-private:
-    StandIn service_{"ad_quality"};
 };
 
 }  // namespace Brasklo

@@ -15,7 +15,20 @@ Parameters Joined(Parameters first, const Parameters& second) {
     return first;
 }
 
+Parameters TextOf(const AdRevenue& revenue) {
+    return {{"mediation", revenue.mediation},
+            {"network", revenue.network},
+            {"revenue", revenue.revenue},
+            {"currency", revenue.currency}};
+}
+
 }  // namespace
+
+void GameAnalyticsStandIn::NewDesignEvent(const std::string& name, std::optional<float> value) {
+    Parameters event{{"name", name}};
+    if (value) event.emplace_back("value", *value);
+    service_.Note("Design", event);
+}
 
 void GameAnalyticsStandIn::NewProgressionEvent(const Progression& event) {
     static constexpr const char* names[] = {"", "Start", "Complete", "Fail"};
@@ -66,8 +79,19 @@ void FacebookStandIn::Init(const std::string&, const std::string&, std::function
     });
 }
 
-void AppsFlyerStandIn::LogAdRevenue(const std::string& network, double revenue, const Parameters& parameters) {
-    service_.Note("AdRevenue", Joined({{"network", network}, {"revenue", revenue}}, parameters));
+void AppsFlyerStandIn::LogAdRevenue(const AdRevenue& revenue, const Parameters& parameters) {
+    service_.Note("AdRevenue", Joined(TextOf(revenue), parameters));
+}
+
+void SingularStandIn::LogAdRevenue(const AdRevenue& revenue, const AdInfo& info) {
+    service_.Note("AdRevenue", Joined(TextOf(revenue), {{"unit", info.adUnitIdentifier}}));
+}
+
+void SingularStandIn::InAppPurchase(const PaidGoods& goods, const Parameters& attributes, bool isRestored) {
+    service_.Note("InAppPurchase", Joined({{"product", goods.productId},
+                                           {"price", goods.localizedPrice},
+                                           {"restored", isRestored ? "true" : "false"}},
+                                          attributes));
 }
 
 void TikTokStandIn::InitializeSdk(const Settings&, std::function<void(const std::string&)> answer) {

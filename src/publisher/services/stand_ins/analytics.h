@@ -12,7 +12,7 @@ class GameAnalyticsStandIn : public GameAnalytics {
 public:
     void SetBuildAllPlatforms(const std::string& build) override { service_.Note("SetBuild", {{"build", build}}); }
     void Initialize(const std::string&, const std::string&) override { service_.Note("Initialize"); }
-    void NewDesignEvent(const std::string& name) override { service_.Note("Design", {{"name", name}}); }
+    void NewDesignEvent(const std::string& name, std::optional<float> value) override;
     void NewProgressionEvent(const Progression& event) override;
     void NewBusinessEvent(const Business& event) override;
     void NewAdShownEvent(const std::string& adType, const std::string& sdkName, const std::string& placement) override {
@@ -74,7 +74,7 @@ public:
     void SetIsDebug(bool) override {}
     void Start(const std::string&, const std::string&, int) override { service_.Note("Start"); }
     void SendEvent(const std::string& name, const Parameters& parameters) override { service_.Note(name, parameters); }
-    void LogAdRevenue(const std::string& network, double revenue, const Parameters& parameters) override;
+    void LogAdRevenue(const AdRevenue& revenue, const Parameters& parameters) override;
     void UpdateServerUninstallToken(const std::string&) override { service_.Note("UpdateServerUninstallToken"); }
 
 private:
@@ -88,12 +88,8 @@ public:
     }
     void Initialize(const Settings&) override { service_.Note("Initialize"); }
     void Event(const std::string& name, const Parameters& parameters) override { service_.Note(name, parameters); }
-    void AdRevenue(const AdInfo& info) override {
-        service_.Note("AdRevenue", {{"revenue", info.revenue}, {"network", info.networkName}});
-    }
-    void InAppPurchase(const PaidGoods& goods) override {
-        service_.Note("InAppPurchase", {{"product", goods.productId}, {"price", goods.localizedPrice}});
-    }
+    void LogAdRevenue(const AdRevenue& revenue, const AdInfo& info) override;
+    void InAppPurchase(const PaidGoods& goods, const Parameters& attributes, bool isRestored) override;
 
 private:
     StandIn service_{"singular"};

@@ -30,8 +30,8 @@ void AppLifecycleStandIn::Observe(std::function<void()> paused, std::function<vo
     watcher->resumed = std::move(resumed);
 }
 
-void GameShopStandIn::ShowRate() {
-    service_.Note("ShowRate");
+void GameShopStandIn::Ask(const std::string& call) {
+    service_.Note(call);
     Host::Node window = Host::Instantiate("publisher/rating");
     ShowStars(window, 0);
     Host::Node done = window.FindDeep("E_DoneBtn");

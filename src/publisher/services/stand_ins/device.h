@@ -16,9 +16,12 @@ private:
 // A window that calls itself a simulation takes the stars.
 class GameShopStandIn : public GameShop {
 public:
-    void ShowRate() override;
+    void ShowRate() override { Ask("ShowRate"); }
+    void ShowJumpRate() override { Ask("ShowJumpRate"); }
 
 private:
+    void Ask(const std::string& call);
+
     StandIn service_{"shop"};
 };
 

@@ -8,6 +8,20 @@ std::optional<std::string> ErrorOf(bool succeeded) {
     return succeeded ? std::nullopt : std::optional<std::string>("no answer");
 }
 
+struct UnknownAge : AgeSignalsAnswer {
+    std::optional<int> UserStatus() const override { return {}; }
+    std::optional<int> AgeLower() const override { return {}; }
+    std::optional<int> AgeUpper() const override { return {}; }
+    std::optional<std::string> InstallId() const override { return {}; }
+    std::optional<std::int64_t> MostRecentApprovalDate() const override { return {}; }
+};
+
+struct NoAnswer : AgeSignalsRefusal {
+    std::string Message() const override { return "no answer"; }
+    std::string ClassName() const override { return "AgeSignalsException"; }
+    int ErrorCode() const override { return -3; }
+};
+
 }  // namespace
 
 void ConsentStandIn::Update(const Request& request, Answer answer) {
@@ -31,10 +45,10 @@ void TrackingPermissionStandIn::Request(std::function<void(Status)> answer) {
     });
 }
 
-void AgeSignalsStandIn::CheckAgeSignals(std::function<void(AgeSignalsResult)> onSuccess,
-                                        std::function<void(AgeSignalsError)> onFailure) {
+void AgeSignalsStandIn::CheckAgeSignals(std::function<void(std::shared_ptr<const AgeSignalsAnswer>)> onSuccess,
+                                        std::function<void(std::shared_ptr<const AgeSignalsRefusal>)> onFailure) {
     service_.Ask("CheckAgeSignals", {}, [=](bool succeeded) {
-        succeeded ? onSuccess({}) : onFailure({-3, "no answer"});
+        succeeded ? onSuccess(std::make_shared<UnknownAge>()) : onFailure(std::make_shared<NoAnswer>());
     });
 }
 

@@ -42,8 +42,9 @@ private:
 
 class AgeSignalsStandIn : public AgeSignalsService {
 public:
-    void CheckAgeSignals(std::function<void(AgeSignalsResult)> onSuccess,
-                         std::function<void(AgeSignalsError)> onFailure) override;
+    void Create() override {}
+    void CheckAgeSignals(std::function<void(std::shared_ptr<const AgeSignalsAnswer>)> onSuccess,
+                         std::function<void(std::shared_ptr<const AgeSignalsRefusal>)> onFailure) override;
 
 private:
     StandIn service_{"age_signals"};

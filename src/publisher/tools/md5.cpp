@@ -1,4 +1,4 @@
-#include "publisher/ab/md5.h"
+#include "publisher/tools/md5.h"
 
 #include <array>
 #include <bit>
@@ -46,9 +46,7 @@ State AddBlock(const State& before, std::string_view block) {
     return s;
 }
 
-}  // namespace
-
-std::uint32_t Md5Start(std::string_view text) {
+State Digest(std::string_view text) {
     std::string padded(text);
     padded += '\x80';
     while (padded.size() % 64 != 56) padded += '\0';
@@ -57,7 +55,25 @@ std::uint32_t Md5Start(std::string_view text) {
     for (std::size_t place = 0; place < padded.size(); place += 64) {
         state = AddBlock(state, std::string_view(padded).substr(place, 64));
     }
-    return state[0];
+    return state;
+}
+
+}  // namespace
+
+std::string Md5Text(std::string_view text) {
+    constexpr const char* digits = "0123456789abcdef";
+    std::string written;
+    for (std::uint32_t word : Digest(text)) {
+        for (int byte = 0; byte < 4; ++byte, word >>= 8) {
+            written += digits[word >> 4 & 0xf];
+            written += digits[word & 0xf];
+        }
+    }
+    return written;
+}
+
+std::uint32_t Md5Start(std::string_view text) {
+    return Digest(text)[0];
 }
 
 }  // namespace Brasklo

@@ -1,0 +1,66 @@
+#include "publisher/purchases/account.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "host/base/log.h"
+#include "host/storage/file_store.h"
+#include "host/storage/preferences.h"
+
+namespace Brasklo {
+
+namespace {
+
+using Host::FileStore;
+
+constexpr const char* kOldPreference = "PURCHASES";
+
+std::filesystem::path AccountFile() {
+    return FileStore::Folder() / "purchases.data";
+}
+std::filesystem::path CopyOfAccount() {
+    return FileStore::Folder() / "purchases.copy";
+}
+
+Account Parse(const std::string& text) {
+    auto read = nlohmann::json::parse(text);
+    Account account{read.at("last"), {}, read.at("owned")};
+    for (const auto& paid : read.at("unfinished")) account.unfinished.push_back({paid.at(0), paid.at(1)});
+    return account;
+}
+
+}  // namespace
+
+bool Account::Owns(const std::string& productId) const {
+    return std::ranges::count(owned, productId) > 0;
+}
+
+Account Account::Read() {
+    Account account;
+    bool isRead = false;
+    for (const auto& file : {AccountFile(), CopyOfAccount()}) {
+        if (isRead || !FileStore::Exists(file)) continue;
+        Host::Guarded("purchases", [&] {
+            auto bytes = FileStore::ReadSealed(file);
+            account = Parse({bytes.begin(), bytes.end()});
+            isRead = true;
+        });
+    }
+    // Earlier versions kept it among the preferences.
+    std::string old = isRead ? "" : Host::Preferences::GetString(kOldPreference);
+    if (!old.empty()) Host::Guarded("purchases", [&] { account = Parse(old); });
+    return account;
+}
+
+void Account::Write() const {
+    nlohmann::json text{{"last", lastTransaction}, {"owned", owned}, {"unfinished", nlohmann::json::array()}};
+    for (const PaidProduct& paid : unfinished) text["unfinished"].push_back({paid.transaction, paid.productId});
+    std::string written = text.dump();
+    std::span bytes(reinterpret_cast<const std::uint8_t*>(written.data()), written.size());
+    FileStore::Lock();
+    FileStore::WriteSealed(AccountFile(), bytes);
+    Host::Guarded("copy of the purchases", [&] { FileStore::WriteSealed(CopyOfAccount(), bytes); });
+    Host::Preferences::DeleteKey(kOldPreference);
+}
+
+}  // namespace Brasklo

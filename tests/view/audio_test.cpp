@@ -1,0 +1,62 @@
+#include "host/scene/application.h"
+#include "view/camera/camera_helper.h"
+#include "view/producer/work_sounds.h"
+#include "view/view_game.h"
+
+using namespace Corvane;
+
+namespace {
+
+struct AudioViewTest : ViewTest {
+    AudioViewTest() { Scene().GetComponent<SettingComponent>()->soundOn = true; }
+
+    AudioViewComponent& Audio() { return *Scene().GetComponent<AudioViewComponent>(); }
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            Host::Application::Step(0.05f);
+            game.Frame(50);
+        }
+    }
+};
+
+TEST_F(AudioViewTest, LoopsGoOnUntilTheyAreStopped) {
+    using namespace AudioPlayerViewComponentSystem;
+    auto player = Scene().AddComponent<AudioPlayerViewComponent>();
+    Mute(*player);
+    PlayLoopSound(*player, "saw");
+    EXPECT_EQ(Audio().currentAudioCount, 0);
+    UnMute(*player);
+    PlayLoopSound(*player, "");
+    PlayLoopSound(*player, "saw");
+    PlayLoopSound(*player, "saw", 0.3f);
+    ASSERT_EQ(Audio().loopDict.size(), 1);
+    EXPECT_EQ(Audio().currentAudioCount, 1);
+    auto source = Audio().loopDict["saw"];
+    EXPECT_TRUE(source->loops);
+    EXPECT_EQ(source->volume, 0.3f);
+    StopLoopSound(*player, "bees");
+    StopLoopSound(*player, "saw");
+    EXPECT_EQ(Audio().currentAudioCount, 0);
+    EXPECT_TRUE(Audio().loopDict.empty());
+}
+
+TEST_F(AudioViewTest, TheWorkshopInTheMiddleIsHeard) {
+    LoadViews();
+    for (int id : {1, 2}) {
+        ViewOf(Start(id)).workSound = id == 1 ? "saw" : "bees";
+        ViewOf(ProducerOf(id)).upgradeInfoTransform.SetWorldPosition({0, id * 5.f});
+    }
+    game.Advance(600);  // the smoke hides them
+    auto heard = [&](float height) {
+        CameraHelper::SetPosition({0, height});
+        Frames(40);
+        return Audio().loopDict.empty() ? "" : Audio().loopDict.begin()->first;
+    };
+    EXPECT_EQ(heard(5), "saw");
+    EXPECT_EQ(heard(9), "bees");
+    EXPECT_EQ(Audio().loopDict.size(), 1);
+    Scene().GetComponent<SettingComponent>()->soundOn = false;
+    EXPECT_EQ(heard(9), "");
+}
+
+}  // namespace
