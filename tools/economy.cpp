@@ -225,6 +225,11 @@ public:
         Seams().ceoTotalRevenue = [this] { return EquipmentRevenue(); };
     }
 
+    void EnterWorld(const Ref<World>& entered) {  // its achievements count anew
+        world = entered;
+        collected = loads = 0;
+    }
+
     Ref<World> world;
     int gems = 0;
     int tickets = 0;  // each stands in for a film
@@ -652,7 +657,8 @@ private:
     }
 
     void EnterWorld(const Ref<World>& entered) {
-        world = extras.world = entered;
+        world = entered;
+        extras.EnterWorld(entered);
         sessionEnd = std::max(sessionEnd, diary.played + Habits::newWorldSession);
         diary.Headline("WORLD " + TextOf("world/" + std::to_string(entered->ConfigId())));
         WorldSystem::UnlockAllProductionLine(*entered);
