@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Opens the game's windows in every language and tells which texts are too small to read or grow out of their place.
+"""Opens the game's windows in every language and tells which texts are too small to read, outgrow their place or lie on
+others.
 
     tools/fitting.py --data DIR [--screen 621x1344] [--shots DIR] [--languages Deutsch,English] [--game build/release/corvane]
 
@@ -18,6 +19,7 @@ from playtest import Game, Player
 CANVAS = 1242, 2688  # is as large as the screen allows
 SMALLEST = 25  # height of letters: below it a phone's owner needs glasses
 OUTSIDE = 15
+OVERLAP = 14  # of two texts, lines' empty edges included
 SOURCE = pathlib.Path(__file__).parent.parent
 
 
@@ -60,6 +62,28 @@ def greet(given, data):
     game.end()
 
 
+def tabs(game):
+    """The middles of those that a window has."""
+    player = Player(game, 0)
+    player.look()
+    return [(x + w / 2, y + h / 2) for _, (x, y, w, h), _ in player.find("ES_MenuGroup/", "/E_Button")]
+
+
+def collisions(texts, most):
+    """Pairs of which one lies on the other, within one window and one list."""
+    for i, one in enumerate(texts):
+        for other in texts[i + 1:]:
+            if window_of(one) != window_of(other) or one["clip"] != other["clip"] or one["text"] == other["text"]:
+                continue
+            (x, y, w, h), (x2, y2, w2, h2) = one["covers"], other["covers"]
+            if min(x + w, x2 + w2) - max(x, x2) > most and min(y + h, y2 + h2) - max(y, y2) > most:
+                yield one, other
+
+
+def window_of(text):
+    return text["node"].split("/")[:3]
+
+
 def look(language, given):
     """What doesn't fit in one language: texts by their nodes."""
     scale = min(int(side) / full for side, full in zip(given.screen.split("x"), CANVAS))
@@ -73,12 +97,20 @@ def look(language, given):
             if command and not game("do " + command)["ok"]:
                 continue
             game("wait 4")
-            texts = [t for t in game("texts")["texts"] if t["node"].startswith("UI/") and t["node"] not in known]
-            known.update(t["node"] for t in texts)
-            found.update({t["node"]: t for t in texts
-                          if t["letters"] < SMALLEST * scale or t["outside"] > OUTSIDE * scale})
-            if given.shots:
-                game(f"shot {given.shots}/{command.removeprefix('ShowWindow ').replace(' ', '-') or 'main'}-{language}.png")
+            name = command.removeprefix("ShowWindow ").replace(" ", "-") or "main"
+            for number, tab in enumerate([None, *tabs(game)]):
+                if tab:
+                    game("tap {:.0f} {:.0f}".format(*tab))
+                    game("wait 1")
+                texts = game("texts")["texts"]
+                news = [t for t in texts if t["node"] not in known]
+                known.update(t["node"] for t in news)
+                found.update({t["node"]: t for t in news
+                              if t["letters"] < SMALLEST * scale or t["outside"] > OUTSIDE * scale})
+                for one, other in collisions(texts, OVERLAP * scale):
+                    found.setdefault(one["node"], one | {"under": other["text"]})
+                if given.shots:
+                    game(f"shot {given.shots}/{name}{number or ''}-{language}.png")
             for window in openers:
                 game(f"do CloseWindow {window}")
         game.end()
@@ -101,7 +133,7 @@ def main():
         for language, found in per_language.items():
             if text := found.get(node):
                 print(f"    {language}: letters of {text['letters']:.0f}, outside by {text['outside']:.0f}:"
-                      f" {text['text'][:60]!r}")
+                      f" {text['text'][:60]!r}" + (f" under {text['under'][:60]!r}" if "under" in text else ""))
 
 
 if __name__ == "__main__":

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <iostream>
+#include <limits>
 #include <tuple>
 
 #include "config/rows/ocean_trade.h"
@@ -204,6 +205,7 @@ private:
 
 void Print(OceanTradeComponent& trade, const Player& player, int places) {
     Result sum;
+    float fewestCoins = std::numeric_limits<float>::max();
     for (int i = 0; i < plays; i++) {
         RandomGenerator::Seed(i + 1);
         Result result = Play(trade, player, places).Run();
@@ -211,14 +213,16 @@ void Print(OceanTradeComponent& trade, const Player& player, int places) {
         sum.points += result.points;
         sum.gems += result.gems;
         sum.coins += result.coins;
+        fewestCoins = std::min(fewestCoins, result.coins);
         sum.seconds += result.seconds;
         sum.jams += result.jams;
         playClock.played += static_cast<std::int64_t>(result.seconds);
         Game::Update();
         Game::LateUpdate();
     }
-    std::printf("%-41s %6d %8.0f%% %8.0f %8.1f %8.1f %6.1f %6.1f\n", player.name, places, 100 * sum.jams / plays,
-                sum.seconds / plays, sum.containers / plays, sum.points / plays, sum.gems / plays, sum.coins / plays);
+    std::printf("%-41s %6d %8.0f%% %8.0f %8.1f %8.1f %6.1f %6.1f %7.0f\n", player.name, places, 100 * sum.jams / plays,
+                sum.seconds / plays, sum.containers / plays, sum.points / plays, sum.gems / plays, sum.coins / plays,
+                fewestCoins);
 }
 
 }  // namespace
@@ -239,8 +243,8 @@ int main(int argc, char** argv) {
     auto trade = scene->AddComponent<OceanTradeComponent>();
     WrapFeatureComponentSystem::DoActivate(*trade->GetComponent<WrapFeatureComponent>());
 
-    std::printf("%-41s %6s %9s %8s %8s %8s %6s %6s\n", "player", "places", "jammed", "seconds", "trucks", "points",
-                "gems", "coins");
+    std::printf("%-41s %6s %9s %8s %8s %8s %6s %6s %7s\n", "player", "places", "jammed", "seconds", "trucks", "points",
+                "gems", "coins", "fewest");
     for (const Player& player : players) {
         for (int places : {2, 3, 5}) Print(*trade, player, places);
     }

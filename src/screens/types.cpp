@@ -25,6 +25,7 @@
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/progression/quest_bar.h"
 #include "screens/research/research.h"
+#include "screens/research/research_tip.h"
 #include "screens/settings/rate.h"
 #include "screens/settings/settings.h"
 #include "screens/settings/slide_toggle.h"
@@ -32,6 +33,7 @@
 #include "screens/store/types.h"
 #include "screens/turntable/lucky_turntable.h"
 #include "screens/turntable/turntable_btn.h"
+#include "screens/turntable/turntable_tip.h"
 
 namespace Corvane {
 
@@ -48,6 +50,7 @@ void RegisterScreenTypes(Types& types) {
                ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
+    AddWidgets<ESResearchTipBtn, ESTurnTableTipBtn>(types);
     AddWidgets<ESResearchItem, ESResearchPageBtn, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
@@ -98,7 +101,7 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIRate>(UIWindowType::PopUp);
     windows.Add<UIGuide>(UIWindowType::PopUp);
     windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
-    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::PopUp);
+    windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::Normal);
     windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);
     windows.Add<UIKongTou>(UIWindowType::Normal);
     windows.Add<UILuckyTurntable>(UIWindowType::PopUp);

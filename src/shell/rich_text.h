@@ -12,11 +12,11 @@ namespace Corvane {
 namespace TextFormat {
 
 inline constexpr const char* splashFormat = "{0}/{1}";
+inline constexpr const char* levelFormat = "Level {0}";
 inline constexpr const char* mulFormat = "x{0}";
 inline constexpr const char* secFormat = "{0}/sec";
 inline constexpr const char* perSecondFormat = "{0}s";
 inline constexpr const char* percentageAddFormat = "+{0}%";
-inline constexpr const char* levelFormat = "Level {0}";
 inline constexpr const char* levelFormat2 = "Lv. {0}";
 inline constexpr const char* dollarFormat = "${0}";
 inline constexpr const char* colonFormat = "{0:D2}:{1:D2}";

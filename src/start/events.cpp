@@ -56,6 +56,7 @@
 #include "screens/research/research.h"
 #include "screens/settings/rate.h"
 #include "screens/store/ad_interstitial_view.h"
+#include "screens/store/information.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
@@ -92,7 +93,7 @@ void ListEvents(EventTable& events) {
     events.On<AdInterstitialShowEvent, AdInterstitialShowEventRefresh>();
     events.On<AdInterstitialShowUIRemoveAdEvent, refreshesMain<&UIMain::esRemoveAdBtn>>();
     events.On<AdTicketRefreshEvent, refreshes<UIInGameStore>,
-              refreshesMain<UIMainSystem::RefreshAd, &UIMain::esRemoveAdBtn, &UICurrencyBar::Refresh>>();
+              refreshesMain<UIMainSystem::RefreshAd, &UICurrencyBar::Refresh>>();
     events.On<AdTicketStoreItemBuyEvent, AdTicketStoreItemBuyEventUIGetRewardShow>();
     events.On<AirDropActionStartEvent, refreshesView<AirDropView, AirDropViewSystem::Refresh>>();
     events.On<AirDropActionStopEvent, refreshesMain<&UIMain::esAirDropTipBtn>,
@@ -139,6 +140,7 @@ void ListEvents(EventTable& events) {
     events.On<CoinRefreshEvent, refreshes<UIEngineer>,
               refreshesMain<&UICurrencyBar::Refresh, &UIMain::esEngineerBtn, &UIMain::esResearchBtn>,
               refreshes<UIResearch>>();
+    events.On<CommonSideBarInformationSpawnEvent, CommonSideBarInformationSpawnEventUIMainRefresh>();
     events.On<DailyGemRewardReappearFinishEvent,
               named<"DailyGemRewardEventUIInGameStoreRefresh", refreshes<UIInGameStore>>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
@@ -201,7 +203,9 @@ void ListEvents(EventTable& events) {
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
     events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>>();
-    events.On<HideWorldEvent, HideWorldEventCargoHubCheck>();
+    events.On<HideWorldEvent,
+              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
+              HideWorldEventCargoHubCheck>();
     events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
               grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
               grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
@@ -316,7 +320,7 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
     events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
-    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo>>();
+    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffers>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent,
@@ -336,13 +340,15 @@ void ListEvents(EventTable& events) {
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
               VehicleSpeedUpActionStopEventShowPuichaseUI>();
     events.On<VehicleSpeedUpBuyEvent, refreshes<UIInGameStore>, refreshes<UIVehicleSpeedUpPurchase>,
-              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
+              shows<UIGetVehicleSpeedUp>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
     events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();
+    events.On<WorldSaleMoneyRefreshEvent, refreshes<UIMain>>();
     events.On<WorldUnlockFeatureEvent, refreshes<UIMain>>();
 }
 

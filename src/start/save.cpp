@@ -8,6 +8,7 @@
 #include "host/base/round.h"
 #include "host/storage/file_store.h"
 #include "host/text/format.h"
+#include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/timer_invoke_type.h"
@@ -84,12 +85,13 @@ namespace SaveIOComponentSystem {
 
 namespace {
 
-// The hubs aren't saved with their money. So the save gives it to the wallet, while the running game goes on as it is.
+// Neither the money at the hubs nor what was earned while the player was away is saved as such. So the save gives it to the wallet, while the running game goes on as it is.
 class HubMoneyInWallet {
 public:
     explicit HubMoneyInWallet(const EntityScene& scene)
         : wallet_(scene.GetComponent<PlayerInfoComponent>()), money_(wallet_->money) {
-        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene));
+        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene) +
+                                           OfflineRevenueComponentSystem::GetWaiting(scene));
     }
     HubMoneyInWallet(const HubMoneyInWallet&) = delete;
     HubMoneyInWallet& operator=(const HubMoneyInWallet&) = delete;

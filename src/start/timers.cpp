@@ -1,6 +1,5 @@
-#include "start/daily_midnight_cycle.h"
-#include "start/parts.h"
-#include "start/save.h"
+#include "model/kit/timers.h"
+
 #include "features/engineer/engineer.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
@@ -14,7 +13,6 @@
 #include "features/store/side_bar_information.h"
 #include "features/store/special_ad.h"
 #include "features/store/vehicle_speed_up.h"
-#include "model/kit/timers.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
@@ -22,6 +20,11 @@
 #include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "screens/research/research_tip.h"
+#include "screens/turntable/turntable_tip.h"
+#include "start/daily_midnight_cycle.h"
+#include "start/parts.h"
+#include "start/save.h"
 
 namespace Corvane {
 
@@ -50,6 +53,8 @@ void ListTimers(TimerTable& timers) {
     timers.On<DevEvaluationAdStart, DevEvaluationStartTimer>();
     timers.On<VehicleSpeedUpComponentStart, VehicleSpeedUpComponentStartTimer>();
     timers.On<VehicleSpeedUpComponentReappear, VehicleSpeedUpComponentReappearTimer>();
+    timers.On<ESTurntableTipTimer, ESTurnTableTipBtnTimer>();
+    timers.On<ESResearchTipTimer, ESResearchTipBtnTimer>();
     timers.On<SeniorEngineerStart, EngineerStartTimer>();
     timers.On<PerfectAction, PerfectComponentStartTimer>();
     timers.On<PerfectReappear, PerfectComponentReappearTimer>();

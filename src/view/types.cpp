@@ -19,6 +19,7 @@
 #include "view/scripts/effect_scripts.h"
 #include "view/scripts/entity_id_script.h"
 #include "view/scripts/hides_script.h"
+#include "view/scripts/ticks_script.h"
 #include "view/scripts/trigger_scripts.h"
 #include "view/scripts/upright_script.h"
 #include "view/skeleton/sound_event_script.h"
@@ -121,6 +122,8 @@ void RegisterViewScripts() {
         "ghost_tail",
         {Field("ghost", &SpriteGhostTail::ghostPrefabPath), Field("every", &SpriteGhostTail::spawnDuration),
          Field("active", &SpriteGhostTail::isActive), Field("flipped", &SpriteGhostTail::isRotateYDirection)});
+    ScriptFactory::Add<TicksScript>("ticks",
+                                    {Field("sound", &TicksScript::sound), Field("every", &TicksScript::every)});
     ScriptFactory::Add<WorkSoundScript>("work_sound", {Field("sound", &WorkSoundScript::sound)});
     ScriptFactory::Add<SkelSoundEventScript>("clip_sounds");
 }

@@ -105,7 +105,7 @@ TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
     auto gift = UIComponentSystem::GetWindow<UISideBarInformation>();
     EXPECT_TRUE(IsShown(gift->esAdBtn) && IsShown(gift->esNoThanksBtn));
     EXPECT_FALSE(IsShown(gift->esGetBtn) || IsShown(gift->esTimeImg));
-    EXPECT_EQ(gift->esMoneyTextInformation->E_MoneyValueTextRichTextPanel->Text(), GemText(5));
+    EXPECT_EQ(gift->esMoneyTextInformation->label->Text(), GemText(5));
     HeldFilm film;
     gift->esAdBtn->button->Click();
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UISideBarInformation") || gem->isShow);

@@ -48,7 +48,7 @@ struct OceanTradeScreensTest : UiTest {
         UIComponentSystem::ShowWindow<UIOceanTradeEnter>(trade);
         Window<UIOceanTradeEnter>().esEnterBtn->button->Click();
         page = UIComponentSystem::GetWindow<UIOceanTrade>();
-        for (int wait = 0; wait < 80 && !page->currentPortVehicle; wait++) Advance(100);
+        WaitForTruck();
     }
 
     template <class T>
@@ -58,6 +58,9 @@ struct OceanTradeScreensTest : UiTest {
     template <class T>
     static bool IsOpen() {
         return UIComponentSystem::IsWindowInVisible(NameOf<T>());
+    }
+    void WaitForTruck() {
+        for (int wait = 0; wait < 80 && !page->currentPortVehicle; wait++) Advance(100);
     }
     // The first free ship that has the colour of the first truck, or has not.
     Ref<ESPortShip> FreeShip(bool isWanted) {
@@ -81,7 +84,7 @@ TEST_F(OceanTradeScreensTest, AFullShipScoresAndSailsAway) {
     Tap(ship);  // is on its way
     EXPECT_EQ(trade->portLoadPointDict.Get(1)->shipId, ship->data->Id);
     EXPECT_TRUE(PortLoadPointSystem::IsEmpty(*trade->portLoadPointDict.Get(2)));
-    Advance(6000);
+    Advance(9000);
     EXPECT_TRUE(ship->IsDisposed());
     EXPECT_EQ(trade->colorCount.Get(ship->data->color), ship->data->count);
     EXPECT_TRUE(PortLoadPointSystem::IsEmpty(*trade->portLoadPointDict.Get(1)));
@@ -94,7 +97,9 @@ TEST_F(OceanTradeScreensTest, WrongShipsFillTheQuay) {
         if (!ship) ship = FreeShip(true);
         Tap(ship);
         Advance(1100);  // a row that moves hears no taps
+        WaitForTruck();
         if (ship->data->color == page->currentPortVehicle->data->color) Advance(5000);
+        WaitForTruck();
     }
     Advance(2500);
     EXPECT_TRUE(IsOpen<UIOceanTradeUnlockPoint>());

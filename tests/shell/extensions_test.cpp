@@ -1,3 +1,4 @@
+#include "host/assets/template.h"
 #include "host/scene_fixture.h"
 #include "shell/global.h"
 #include "shell/math_library.h"

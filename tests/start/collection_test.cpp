@@ -1,5 +1,6 @@
 #include "config/rows/gate.h"
 #include "model/economy/numeric_helper.h"
+#include "model/kit/feature_gate.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/start_producer.h"

@@ -1,7 +1,8 @@
+#include "model/economy/wallet.h"
+#include "shell/global.h"
 #include "start/developer/commands.h"
 #include "start/developer/console.h"
 #include "start/game_test.h"
-#include "model/economy/wallet.h"
 
 namespace Corvane {
 
@@ -39,6 +40,16 @@ TEST_F(DeveloperTest, BalancesTakeWhatIsTyped) {
     EXPECT_EQ(ReadAmount("3AA"), 3e15);
     EXPECT_EQ(ReadAmount("5?"), 5);
     EXPECT_THROW(ReadAmount("K"), Host::Failure);
+}
+
+TEST_F(DeveloperTest, ShowsAnyWidget) {
+    Start();
+    RunDeveloperCommand("ShowWidget", "ESGreatBtn");
+    Host::Node stage = Global::Instance->uiOtherRoot.FindDeep("showcase");
+    EXPECT_TRUE(stage.FindDeep("E_GreatButton"));
+    stage.Get<Host::Button>()->Click();
+    EXPECT_FALSE(stage);
+    EXPECT_THROW(RunDeveloperCommand("ShowWidget", "ESNothing"), Host::KeyMissing);
 }
 
 }  // namespace Corvane

@@ -2,10 +2,11 @@
 
 #include <set>
 
-#include "start/game_test.h"
 #include "host/input/input.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "start/game_test.h"
+#include "view/producer/producer_view.h"
 
 namespace Corvane {
 
@@ -78,6 +79,25 @@ TEST_F(GuidePlay, LeadsFromTheFirstTapToTheFirstLevelUp) {
     EXPECT_TRUE(IsOver());
     EXPECT_EQ(steps.size(), 20u);
     EXPECT_EQ(LevelOfFirst(), 2);
+}
+
+TEST_F(GuidePlay, ShowsTheSecondWorkshopAsSoonAsThereIsMoneyForIt) {
+    Start();
+    for (int i = 0; i < 400 && !IsOver() && !HasFatalFailure(); ++i) DoStep();
+    Tap(Host::Vec2{5, 5});  // closes the panel
+    auto second = ProducerHelper::GetProducerById(Scene(), 2);
+    auto isInSight = [&] {
+        Host::Node sign = second->GetComponent<ProducerView>()->uiLockedTransform;
+        float x = Host::Camera::Main()->WorldToScreen(sign.WorldPosition()).x;
+        return x > 0 && x < Host::Screen::Size().x * 0.9f;
+    };
+    Advance(6000);
+    EXPECT_FALSE(isInSight());
+    while (LevelOfFirst() < second->DocData().NeedPreLevel)
+        ProducerSystem::AdLevelUp(*ProducerHelper::GetFirst(Scene()));
+    PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 1000);
+    Advance(6000);
+    EXPECT_TRUE(isInSight());
 }
 
 TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {

@@ -10,6 +10,7 @@
 #include "config/rows/producer.h"
 #include "config/tables.h"
 #include "framework/serialize/parcel_helper.h"
+#include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/kit/level.h"
 #include "model/kit/unlock.h"
@@ -159,6 +160,19 @@ TEST_F(SaveTest, MoneyAtTheHubsIsKeptInTheWallet) {
     Start();
     EXPECT_EQ(Get<PlayerInfoComponent>().money, 150);
     EXPECT_EQ(CargoHubHelper::GetFirst(Scene())->saleMoney, 0);
+}
+
+TEST_F(SaveTest, MoneyOfTheAbsentIsThereAtTheNextStartOnce) {
+    Start();
+    PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 100);
+    Get<OfflineRevenueComponent>().cacheRewardValue = 50;
+    for (int i = 0; i < 2; ++i) {
+        Host::Application::SetFocus(false);
+        End();
+        Start();
+        EXPECT_EQ(Get<PlayerInfoComponent>().money, 150);
+        EXPECT_EQ(Get<OfflineRevenueComponent>().cacheRewardValue, 0);
+    }
 }
 
 TEST_F(SaveTest, AGameThatRunsKeepsASecondOneOut) {

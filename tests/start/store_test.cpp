@@ -7,10 +7,14 @@
 #include "host/input/input.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/offline_revenue.h"
+#include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
+#include "screens/store/boosts.h"
 #include "screens/store/store_window.h"
+#include "screens/store/vehicle_speed_up.h"
+#include "ui/main/main_window.h"
 
 namespace Corvane {
 namespace {
@@ -102,6 +106,22 @@ TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
     EXPECT_FALSE(IsOpen("UIOfflineRevenue"));
 }
 
+TEST_F(StoreScreensTest, SeveralBoostsLeaveTheWorldItsRoomUntilTheyAreAskedFor) {
+    Start();
+    SkipGuide();
+    for (const auto& boost : Get<SideBarAdComponent>().childDict) boost->featureComponent->active = true;
+    auto& main = *UIComponentSystem::GetWindow<UIMain>();
+    UIMainSystem::RefreshAd(main);
+    EXPECT_FALSE(Shown("ES_SideBarAdDoubleIncome"));
+    SideBarAdSystem::StartAction(*SideBarAdComponentSystem::GetChild(Get<SideBarAdComponent>(), ESideBarAdType::DoubleSpeed));
+    EXPECT_TRUE(Shown("ES_SideBarAdDoubleSpeed"));  // its clock
+
+    Shown("ES_OffersBtn").FindDeep("E_Button").Get<Host::Button>()->Click();
+    EXPECT_TRUE(Shown("ES_SideBarAdDoubleIncome"));
+    Publish(Scene(), TouchFingerMoveEvent{});
+    EXPECT_FALSE(Shown("ES_SideBarAdDoubleIncome"));
+}
+
 TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
     Start();
     SkipGuide();
@@ -115,6 +135,12 @@ TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
     EXPECT_TRUE(IsOpen("UIVehicleSpeedUpPurchase"));
     Buy("corvane.speed");
     EXPECT_FALSE(IsOpen("UIVehicleSpeedUpPurchase"));
+    // A thank-you, and a hand at what was bought.
+    auto thanks = UIComponentSystem::GetWindow<UIGetVehicleSpeedUp>();
+    EXPECT_TRUE(IsShown(thanks->thanks));
+    thanks->esGetBtn->button->Click();
+    EXPECT_FALSE(offer.actionTimer->hasTimer);
+    EXPECT_TRUE(Shown("ES_VehicleSpeedUpBtn"));
 }
 
 }  // namespace

@@ -8,12 +8,14 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "model/fixture.h"
+#include "shell/catalog.h"
 #include "shell/global.h"
 #include "shell/scene_node.h"
 #include "shell/scene_node_pool.h"
 #include "shell/sheet_config.h"
 #include "shell/types.h"
 #include "ui/types.h"
+#include "view/types.h"
 #include "view/seams.h"
 
 namespace Corvane {
@@ -26,6 +28,7 @@ struct UiScene {
         SheetConfigComponentSystem::SwitchLanguage(LanguageType::English);
         Host::Screen::SetSize(Host::kDesignSize);
         RegisterShellScripts();
+        RegisterViewScripts();
         RegisterUiScripts();
         canvas = Host::Node::Make("Canvas");
         canvas.Add<Host::Canvas>();
@@ -84,6 +87,7 @@ private:
                         types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
                         types.Add<SceneNodeComponent>();
                         types.Add<SceneNodeLoadComponent>().Destroy<SceneNodeLoadComponentSystem::OnDestroy>();
+                        types.Add<CatalogComponent>().Destroy<CatalogComponentSystem::OnDestroy>();
                         RegisterFeatureTypes(types);
                         RegisterUiTypes(types);
                         RegisterWindowTypes(types, windows_);

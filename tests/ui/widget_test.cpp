@@ -3,6 +3,7 @@
 #include "shell/assets.h"
 #include "ui/framework/loop_scroll_view.h"
 #include "ui/framework/rows.h"
+#include "ui/framework/ui_button.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/get_reward_item.h"
 #include "ui_game.h"
@@ -58,6 +59,57 @@ TEST_F(WidgetTest, OneTapOneHandler) {
     EXPECT_EQ(owner->taps, 1);
 }
 
+TEST_F(WidgetTest, WithoutItsNodeAnInnerOneCanStillBeHidden) {
+    button.Destroy();
+    SetActive(*owner->esGetBtn, false);
+    EXPECT_THROW(owner->esGetBtn->text->SetText(""), Host::NoneUsed);
+    EXPECT_FALSE(game.TakeErrors().empty());
+}
+
+struct HoldTest : WidgetTest {
+    HoldTest() {
+        hold = button.FindDeep("E_GetButton").Add<UIButton>();
+        hold->enableLongPress = true;
+        hold->pointDownAction.Add([this] { ++downs; });
+        hold->pointUpAction.Add([this] { ++ups; });
+        hold->longPressAction.Add([this] { ++frames; });
+    }
+    Host::Part<UIButton> hold;
+    int downs = 0, ups = 0, frames = 0;
+};
+
+TEST_F(HoldTest, TellsEveryFrameOfALongPress) {
+    hold->OnPointerDown();
+    Advance(200);
+    hold->OnPointerUp();
+    Advance(400);
+    EXPECT_EQ(frames, 0) << "it was too short";
+    EXPECT_FALSE(hold->WasLongPress());
+
+    hold->OnPointerDown();
+    Advance(340);
+    EXPECT_GT(frames, 0);
+    int before = frames;
+    Advance(100);
+    EXPECT_EQ(frames, before + 5);
+    hold->OnPointerExit();
+    Advance(100);
+    EXPECT_EQ(frames, before + 5);
+    EXPECT_TRUE(hold->WasLongPress());
+    EXPECT_EQ(downs, 2);
+    EXPECT_EQ(ups, 1) << "leaving the button is no release";
+}
+
+TEST_F(HoldTest, EndsWithItsNode) {
+    hold->OnPointerDown();
+    Advance(340);
+    button.SetActive(false);
+    button.SetActive(true);
+    int before = frames;
+    Advance(400);
+    EXPECT_EQ(frames, before);
+}
+
 struct ESRow : ESGetRewardItem {
     int shown = 0;
 };
@@ -81,7 +133,7 @@ struct RowsTest : UiTest {
         content.GetOrAdd<Host::RectTransform>();
         scroll = node.Add<Host::ScrollView>();
         scroll->content = content;
-        loop = node.Add<LoopScrollView>();
+        loop = node.Add<LoopVerticalScrollView>();
         loop->cell = "ES_GetRewardItem";
         loop->cellSize = {100, 90};
         loop->spacing = {0, 10};
@@ -102,8 +154,41 @@ struct RowsTest : UiTest {
     Ref<ESList> list;
     Host::Node content;
     Host::Part<Host::ScrollView> scroll;
-    Host::Part<LoopScrollView> loop;
+    Host::Part<LoopVerticalScrollView> loop;
 };
+
+TEST_F(RowsTest, GridsHaveAsManyColumnsAsFit) {
+    Host::Node node = loop.GetNode();
+    auto grid = node.Add<GirdScrollView>();
+    grid->cell = "ES_GetRewardItem";
+    grid->cellSize = {90, 90};
+    grid->spacing = {10, 10};
+    int filled = 0;
+    grid->SetRenderCellAction([&](int, Host::Node) { ++filled; });
+    ScrollViewHelper::SetVisible(*grid, true, 20);
+    EXPECT_EQ(filled, 15) << "three beside each other, four rows and the next";
+    EXPECT_EQ(content.Get<Host::RectTransform>()->Size().y, 690);
+    EXPECT_EQ(grid->GetStartCellRow(), 0);
+    EXPECT_EQ(grid->GetEndCellRow(), 5);
+    EXPECT_EQ(grid->GetMaxRow(), 7);
+    scroll->SetNormalizedPosition({0, 0});
+    Advance(20);
+    EXPECT_EQ(grid->GetEndCellRow(), 7);
+    grid->ClearCells();
+    EXPECT_EQ(content.ChildCount(), 0);
+    EXPECT_EQ(scroll->NormalizedPosition().y, 1);
+}
+
+TEST_F(RowsTest, ADragEndsSoonBeyondTheList) {
+    list->scrolled.Show(Numbers(20), Bind);
+    Advance(20);
+    scroll->BeginDrag();
+    scroll->Drag({0, -500});
+    EXPECT_EQ(content.Get<Host::RectTransform>()->AnchoredPosition().y, -30);
+    scroll->EndDrag();
+    Advance(2000);
+    EXPECT_EQ(content.Get<Host::RectTransform>()->AnchoredPosition().y, 0);
+}
 
 TEST_F(RowsTest, LongListsHaveRowsOnlyInSight) {
     list->scrolled.Show(Numbers(20), Bind);
@@ -118,10 +203,9 @@ TEST_F(RowsTest, LongListsHaveRowsOnlyInSight) {
 
     list->scrolled.Show(Numbers(20), Bind);
     EXPECT_EQ(Shown(), (std::vector<int>{15, 16, 17, 18, 19})) << "it stays where the player was";
-    loop->columns = 3;
     list->scrolled.Show(Numbers(7), Bind);
-    Advance(1000);
-    EXPECT_EQ(Shown(), Numbers(7));
+    Advance(3000);
+    EXPECT_EQ(Shown(), (std::vector<int>{2, 3, 4, 5, 6}));
     list->scrolled.Clear();
     EXPECT_EQ(content.ChildCount(), 0);
     EXPECT_TRUE(Shown().empty());

@@ -3,6 +3,7 @@
 #include "framework/events/publish.h"
 #include "host/clips/clip_player.h"
 #include "model/events/app_events.h"
+#include "shell/catalog.h"
 #include "ui_game.h"
 
 namespace Corvane {
@@ -122,6 +123,21 @@ TEST_F(WindowTest, GoneWhileItWaits) {
     UIComponentSystem::ShowWindow<UIGetReward>()->Dispose();
     game.Advance(150);
     EXPECT_EQ(TakeCalls(), (Names{"register", "show", "gone"}));
+}
+
+TEST_F(WindowTest, TheCatalogueLoadsItWhileTheGameGoesOn) {
+    game.Scene()->AddComponent<CatalogComponent>();
+    auto opening = UIComponentSystem::ShowWindowFromCatalog("UIGetReward");
+    Ref<UIWindow> window = UIComponentSystem::GetWindow("UIGetReward");
+    EXPECT_TRUE(window->IsLoading);
+    EXPECT_EQ(UIComponentSystem::ShowWindow<UIGetReward>(), window);
+    EXPECT_TRUE(TakeCalls().empty());
+    Advance(40);
+    EXPECT_EQ(TakeCalls(), (Names{"register", "show"}));
+    Host::Node node = window->UISceneNode;
+    Advance(150);
+    UIComponentSystem::CloseWindow("UIGetReward");
+    EXPECT_FALSE(node);
 }
 
 TEST_F(WindowTest, ClosingFreesIt) {

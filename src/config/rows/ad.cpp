@@ -27,7 +27,7 @@ const RowType& DocAdEventConfig::Schema() {
     static const RowType type = Describe<Row>(
         {
             {"OfflineRevenueReward", &Row::OfflineRevenueReward, NotEmpty()},
-            {"ProductionLineAvailableAdSkipReward", &Row::ProductionLineAvailableAdSkipReward, NotRead()},
+            {"ProductionLineAvailableAdSkipReward", &Row::ProductionLineAvailableAdSkipReward},
             {"ProducerResetReward", &Row::ProducerResetReward, NotEmpty()},
             {"ProducerLevelUpReward", &Row::ProducerLevelUpReward, NotEmpty()},
             {"ProducerUnlockReward", &Row::ProducerUnlockReward, NotEmpty()},

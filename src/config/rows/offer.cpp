@@ -95,7 +95,7 @@ const RowType& DocSideBarInformationConfig::Schema() {
             {"SideBarInformationFeatureId", &Row::SideBarInformationFeatureId, RowOf("TbFeature")},
             {"SideBarInformationMaxCount", &Row::SideBarInformationMaxCount, AtLeast(1)},
             {"SideBarInformationInterval", &Row::SideBarInformationInterval, AtLeast(1)},
-            {"SideBarTipInformationInterval", &Row::SideBarTipInformationInterval, NotRead()},
+            {"SideBarTipInformationInterval", &Row::SideBarTipInformationInterval, Above(0)},
         },
         "DocSideBarInformationConfig");
     return type;

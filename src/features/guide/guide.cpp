@@ -58,12 +58,18 @@ bool IsDoneAlready(const GuideComponent& self, GuideType type) {
     }
 }
 
+// Where the table lacks the step, the guide is over: the player must not be stuck in it.
+void GoTo(GuideComponent& self, int step) {
+    self.curId = step;
+    if (step == 0 || GetCurGuide(self)) return;
+    LogPrinter::Warning("the guide's step " + std::to_string(step) + " has no row");
+    self.curId = 0;
+}
+
 }  // namespace
 
 void OnDeserialize(GuideComponent& self) {
-    if (self.curId == 0 || GetCurGuide(self)) return;
-    LogPrinter::Warning("the guide's step " + std::to_string(self.curId) + " has no row any more");
-    self.curId = 0;
+    GoTo(self, self.curId);
 }
 
 const DocGuide* GetCurGuide(const GuideComponent& self) {
@@ -86,13 +92,14 @@ void NextGuide(GuideComponent& self) {
     const DocGuide* step = GetCurGuide(self);
     if (!step) return;
     self.action = false;
-    self.curId = step->NextId;
+    GoTo(self, step->NextId);
     IsFinish(self) ? FinishGuide(self) : Action(self);
 }
 
 void CheckFinish(GuideComponent& self) {
-    if (IsFinish(self)) return FinishGuide(self);
-    self.curId = GetCurGuide(self)->LoadId;
+    GoTo(self, self.curId);
+    if (const DocGuide* step = GetCurGuide(self)) GoTo(self, step->LoadId);
+    if (IsFinish(self)) FinishGuide(self);
 }
 
 void FinishGuide(GuideComponent& self) {

@@ -126,6 +126,8 @@ Painter::FittedText Painter::Fit(const Label& label, Vec2 area) {
         frame.width = area.x / fitted.shrink;
         fitted.layout = LayOutText(label.Text(), frame);
     }
+    Vec2 room = area - fitted.layout.size * fitted.shrink;
+    fitted.middle = {room.x * (Along(label.align) - 0.5f), room.y * (Along(label.upright) - 0.5f)};
     return fitted;
 }
 
@@ -173,7 +175,7 @@ struct Painter::DrawnLabel : Graphic::Drawn {
 
 void Painter::Render(DrawnLabel& drawn, const Label& label) {
     const auto& source = drawn.source;
-    const auto [layout, shrink] = Fit(label, source.area);
+    const auto [layout, shrink, middle] = Fit(label, source.area);
     float scale = source.scale * shrink, outline = source.outline.a > 0 ? source.outlineWidth * source.scale : 0;
     Vec2 size = layout.size * scale;
     float margin = std::ceil(source.size * scale * 0.4f + outline) + 2;  // marks above letters, slanted ends
@@ -184,7 +186,6 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
             const TextStyle& style = layout.styles[placed.style];
             Vec2 pen{placed.pen.x * scale + margin, placed.pen.y * scale + margin};
             const auto& mask = Typeface::Shared().GetMask(placed.glyph, {.size = style.size * scale,
-                                                                         .bold = style.bold,
                                                                          .italic = style.italic,
                                                                          .outline = outlineWidth,
                                                                          .x = pen.x - std::floor(pen.x)});
@@ -204,9 +205,7 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
     if (!layout.sprites.empty()) pictures_.MakeWanted();
     sprites.DrawOn(*surface);
     drawn.surface = std::move(surface);
-
-    Vec2 room = source.area * source.scale - size;
-    drawn.center = {room.x * (Along(source.align) - 0.5f), room.y * (Along(source.upright) - 0.5f)};
+    drawn.center = middle * source.scale;
 }
 
 void Painter::Draw(const Place& place, const Label& label, Rect area) {

@@ -31,6 +31,7 @@ public:
     struct FittedText {
         TextLayout layout;
         float shrink = 1;
+        Vec2 middle;  // from that of the area, y down
     };
     static FittedText Fit(const Label& label, Vec2 area);
     static Vec2 Measure(const Label& label, float width);

@@ -7,6 +7,7 @@
 #include FT_STROKER_H
 #include <hb.h>
 
+#include <algorithm>
 #include <cmath>
 #include <unordered_map>
 
@@ -16,20 +17,24 @@ namespace Host {
 
 namespace {
 
-constexpr const char* fontFiles[] = {
-    "/usr/share/fonts/truetype/noto/NotoSans-Regular.ttf",
-    "/usr/share/fonts/truetype/noto/NotoSansThai-Regular.ttf",
-    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
-    "/usr/share/fonts/truetype/noto/NotoSansSymbols2-Regular.ttf",
+struct FontFile {
+    const char* name;
+    float pen;  // half the extra thickness of a stroke, in parts of the font's size
+};
+// Each script's regular face, then its bold one. No pen may close the gap between an i and its dot.
+constexpr FontFile fontFiles[] = {
+    {"/usr/share/fonts/truetype/noto/NotoSans-Regular.ttf", 0.022f},
+    {"/usr/share/fonts/truetype/noto/NotoSans-Bold.ttf", 0.006f},
+    {"/usr/share/fonts/truetype/noto/NotoSansThai-Regular.ttf", 0.016f},
+    {"/usr/share/fonts/truetype/noto/NotoSansThai-Bold.ttf", 0.004f},
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 0.008f},
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 0},
+    {"/usr/share/fonts/truetype/noto/NotoSansSymbols2-Regular.ttf", 0.022f},
+    {"/usr/share/fonts/truetype/noto/NotoSansSymbols2-Regular.ttf", 0.042f},
 };
 constexpr int faceCount = std::size(fontFiles);
-constexpr int hanFace = 2;
+constexpr int hanFaces[] = {4, 5};
 
-// Half the extra thickness of a stroke, in parts of the font's size. Han letters have little room between theirs.
-constexpr float PenOf(int face, bool bold) {
-    if (face == hanFace) return bold ? 0.018f : 0.008f;
-    return bold ? 0.042f : 0.022f;
-}
 constexpr int startsPerPixel = 4;
 constexpr std::size_t masksToKeep = 20'000;
 
@@ -83,20 +88,21 @@ struct Typeface::Fonts {
 
     Face& Get(int index) {
         Face& face = faces[index];
-        if (!face.isOpened) Open(face, library, fontFiles[index], index == hanFace ? hanStyle : 0);
+        bool isHan = std::ranges::find(hanFaces, index) != std::end(hanFaces);
+        if (!face.isOpened) Open(face, library, fontFiles[index].name, isHan ? hanStyle : 0);
         return face;
     }
 
-    int FaceOf(char32_t point) {
-        for (int i = 0; i < faceCount; ++i) {
+    int FaceOf(char32_t point, bool bold) {
+        for (int i = bold; i < faceCount; i += 2) {
             hb_codepoint_t glyph = 0;
             Face& face = Get(i);
             if (face.shapes && hb_font_get_nominal_glyph(face.shapes, point, &glyph)) return i;
         }
-        return 0;
+        return bold;
     }
 
-    void ShapeRun(std::u32string_view text, int index, float pen, std::vector<Glyph>& result) {
+    void ShapeRun(std::u32string_view text, int index, std::vector<Glyph>& result) {
         Face& face = Get(index);
         if (!face.shapes) return;
         int length = static_cast<int>(text.size());
@@ -109,7 +115,7 @@ struct Typeface::Fonts {
         const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
         for (unsigned i = 0; i < count; ++i) {
             float advance = places[i].x_advance / face.unitsPerEm;
-            if (advance > 0) advance += pen;  // room for the thicker strokes
+            if (advance > 0) advance += fontFiles[index].pen;  // room for the thicker strokes
             result.push_back({index, infos[i].codepoint, places[i].x_offset / face.unitsPerEm,
                               places[i].y_offset / face.unitsPerEm, advance});
         }
@@ -161,7 +167,7 @@ void Typeface::SetLanguage(std::string_view code) {
     int style = code == "ja" ? 0 : code == "ko" ? 1 : code == "zh-TW" ? 3 : 2;
     if (style == fonts_.hanStyle) return;
     fonts_.hanStyle = style;
-    Close(fonts_.faces[hanFace]);
+    for (int face : hanFaces) Close(fonts_.faces[face]);
     fonts_.masks.clear();
     ++version_;
 }
@@ -169,9 +175,9 @@ void Typeface::SetLanguage(std::string_view code) {
 std::vector<Typeface::Glyph> Typeface::Shape(std::u32string_view text, bool bold) {
     std::vector<Glyph> result;
     for (std::size_t start = 0, end = 0; start < text.size(); start = end) {
-        int face = fonts_.FaceOf(text[start]);
-        while (end < text.size() && fonts_.FaceOf(text[end]) == face) ++end;
-        fonts_.ShapeRun(text.substr(start, end - start), face, PenOf(face, bold), result);
+        int face = fonts_.FaceOf(text[start], bold);
+        while (end < text.size() && fonts_.FaceOf(text[end], bold) == face) ++end;
+        fonts_.ShapeRun(text.substr(start, end - start), face, result);
     }
     return result;
 }
@@ -181,11 +187,11 @@ const Typeface::Mask& Typeface::GetMask(const Glyph& glyph, const Pen& pen) {
     auto outline = static_cast<std::uint64_t>(std::lround(pen.outline * 8));
     auto start = static_cast<std::uint64_t>(pen.x * startsPerPixel) % startsPerPixel;
     std::uint64_t key = glyph.id | std::uint64_t(glyph.face) << 16 | size << 20 | outline << 36 | start << 50 |
-                        std::uint64_t(pen.bold) << 54 | std::uint64_t(pen.italic) << 55;
+                        std::uint64_t(pen.italic) << 54;
     if (fonts_.masks.size() > masksToKeep) fonts_.masks.clear();
     auto [found, isNew] = fonts_.masks.try_emplace(key);
     if (isNew) {
-        float thickness = pen.size * PenOf(glyph.face, pen.bold) + pen.outline;
+        float thickness = pen.size * fontFiles[glyph.face].pen + pen.outline;
         found->second = fonts_.Draw(glyph, size / 4.0f, pen.italic, thickness, float(start) / startsPerPixel);
     }
     return found->second;

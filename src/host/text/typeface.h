@@ -7,8 +7,8 @@
 
 namespace Host {
 
-// Glyphs of all the scripts that the game speaks. The installed fonts are all drawn with a round pen along their
-// outlines, which gives every script the same soft, bold look.
+// Glyphs of all the scripts that the game speaks. A fine round pen along the outlines of the installed fonts gives every
+// script the same soft look.
 class Typeface {
 public:
     static Typeface& Shared();
@@ -32,7 +32,7 @@ public:
     };
     struct Pen {
         float size = 0;  // in pixels
-        bool bold = false, italic = false;
+        bool italic = false;
         float outline = 0;  // pixels more on every side
         float x = 0;        // the part of a pixel that the glyph starts at
     };

@@ -8,8 +8,6 @@ namespace Host {
 
 namespace {
 
-constexpr float kSpringRate = 12;    // per second, back to the edge
-constexpr float kSlowdownRate = 3;   // per second, of the free content
 constexpr float kSlowest = 5;        // canvas units per second
 constexpr float kElasticity = 0.4f;  // how far the content follows a finger beyond its edge
 
@@ -57,7 +55,9 @@ void ScrollView::SetNormalizedPosition(Vec2 position) {
 void ScrollView::Move(Vec2 canvasUnits) {
     if (canvasUnits == Vec2{}) return;
     auto rect = content.Get<RectTransform>();
-    rect->SetAnchoredPosition(rect->AnchoredPosition() + canvasUnits);
+    Vec2 hidden = Hidden(), shift = rect->AnchoredPosition() + canvasUnits;
+    rect->SetAnchoredPosition(
+        {std::clamp(shift.x, -hidden.x - slack, slack), std::clamp(shift.y, -slack, hidden.y + slack)});
     scrolled.Tell(NormalizedPosition());
 }
 
@@ -86,6 +86,7 @@ void ScrollView::OnAfterFrame() {
     if (!content || delta <= 0) return;
     if (isDragged_) {
         speed_ = Lerp(speed_, dragged_ * (1 / delta), std::min(1.0f, delta * 20));
+        speed_ = {std::clamp(speed_.x, -fastest, fastest), std::clamp(speed_.y, -fastest, fastest)};
         dragged_ = {};
         return;
     }
@@ -93,9 +94,9 @@ void ScrollView::OnAfterFrame() {
     if (over.x != 0) speed_.x = 0;
     if (over.y != 0) speed_.y = 0;
     if (speed_ == Vec2{} && over == Vec2{}) return;
-    Vec2 back = over.SquaredLength() < 0.25f ? over : over * (1 - std::exp(-kSpringRate * delta));
+    Vec2 back = over.SquaredLength() < 0.25f ? over : over * (1 - std::exp(-springRate * delta));
     Move(speed_ * delta - back);
-    speed_ = speed_.Length() < kSlowest ? Vec2{} : speed_ * std::exp(-kSlowdownRate * delta);
+    speed_ = speed_.Length() < kSlowest ? Vec2{} : speed_ * std::exp(-slowdownRate * delta);
 }
 
 }  // namespace Host

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <string>
 
 #include "host/base/notice.h"
@@ -90,6 +91,11 @@ public:
     bool horizontal = false, vertical = true;
     Node content;
     Notice<Vec2> scrolled;
+
+    // How it feels: per second, the part of the way back to the edge and the part of its speed that it loses.
+    float springRate = 12, slowdownRate = 3;
+    float fastest = std::numeric_limits<float>::infinity();  // canvas units per second, once the finger has let go
+    float slack = std::numeric_limits<float>::infinity();    // how far beyond an edge it can be drawn
 
     Vec2 NormalizedPosition() const;  // (0, 1) shows the upper left corner of the content
     void SetNormalizedPosition(Vec2 position);

@@ -93,7 +93,7 @@ public:
             answer["nodes"] = Tree(Rest(words));
         } else if (command == "texts") {
             answer["texts"] = json::array();
-            for (Node root : Scene::Roots()) AddTexts(root, root.Name(), answer["texts"]);
+            for (Node root : Scene::Roots()) AddTexts(root, root.Name(), "", answer["texts"]);
         } else if (command == "state") {
             answer["state"] = program_.state ? program_.state() : json::object();
         } else if (command == "do") {
@@ -230,9 +230,11 @@ private:
         if (shown.size() > 1) nodes.push_back(std::move(shown));
     }
 
-    // How large the letters of each text are, and by how much it grows out of its area, both in pixels.
-    static void AddTexts(Node node, const std::string& path, json& texts) {
+    // How large the letters of each text are, by how much it grows out of its area, both in pixels, what it covers, and
+    // the node that clips it.
+    static void AddTexts(Node node, const std::string& path, std::string clip, json& texts) {
         if (!node.IsActive()) return;
+        if (node.Get<RectMask>() || node.Get<ScrollView>()) clip = path;
         auto label = node.Get<Label>();
         auto area = AreaOf(node);
         auto element = node.Get<RectTransform>();
@@ -241,13 +243,17 @@ private:
             auto fitted = Painter::Fit(*label, room);
             Vec2 size = fitted.layout.size * fitted.shrink;
             float scale = static_cast<float>((*area)[2]) / std::max(room.x, 1.0f);
+            float left = static_cast<float>((*area)[0]) + (room.x / 2 + fitted.middle.x - size.x / 2) * scale;
+            float top = static_cast<float>((*area)[1]) + (room.y / 2 + fitted.middle.y - size.y / 2) * scale;
             texts.push_back({{"node", path},
+                             {"clip", clip},
+                             {"covers", {left, top, size.x * scale, size.y * scale}},
                              {"text", label->Text()},
                              {"letters", label->size * fitted.shrink * scale},
                              {"outside", std::max({size.x - room.x, size.y - room.y, 0.0f}) * scale}});
         }
         for (int i = 0; i < node.ChildCount(); ++i) {
-            AddTexts(node.Child(i), path + "/" + node.Child(i).Name(), texts);
+            AddTexts(node.Child(i), path + "/" + node.Child(i).Name(), clip, texts);
         }
     }
 

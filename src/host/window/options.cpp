@@ -59,7 +59,7 @@ Commands of --headless; X and Y are pixels of the screenshot:
   drag X Y X Y             from one point to another
   wheel X Y STEPS          zooms, as in the window: out if below 0
   tree [NODE-PATH]         the visible nodes: name, rectangle, text
-  texts                    the visible texts: the height of their letters, how far they grow out of their place
+  texts                    the visible texts: place, height of the letters, how far they grow out of their place
   state                    what the game knows of the player
   shot FILE.png            a screenshot
   do NAME [TEXT]           (--dev) a command of the developers' console

@@ -15,6 +15,11 @@
 
 namespace Corvane::OfflineRevenueComponentSystem {
 
+double GetWaiting(const EntityScene& scene) {
+    auto income = scene.GetComponent<OfflineRevenueComponent>();
+    return income ? income->cacheRewardValue : 0;
+}
+
 double GetRewardValue(OfflineRevenueComponent& self) {
     if (self.cacheRewardValue <= 0) CalRewardValue(self);
     return self.cacheRewardValue;
@@ -27,12 +32,18 @@ double GetAdRewardValue(const OfflineRevenueComponent& self) {
 void CalRewardValue(OfflineRevenueComponent& self) {
     auto scene = self.DomainScene();
     if (!scene->GetComponent<PlayerInfoComponent>()) return;
-    std::int64_t away = TimeHelper::ClientNowSeconds() - scene->GetComponent<RoleComponent>()->lastLoginTime;
+    std::int64_t now = TimeHelper::ClientNowSeconds();
+    std::int64_t away = now - std::max(scene->GetComponent<RoleComponent>()->lastLoginTime, self.countedUntil);
+    self.countedUntil = now;
     // Less than nothing, should the clock have been set back since.
-    std::int64_t counted = std::clamp<std::int64_t>(away, 0, std::max(0, GetOfflineRevenueMaxDuration(self)));
+    std::int64_t longest = std::max(0, GetOfflineRevenueMaxDuration(self));
     int period = GetOfflineRevenueCalDuration(self);
-    std::int64_t periods = period ? counted / period : 0;
-    self.cacheRewardValue = GetOfflineRevenue(self) * static_cast<double>(periods);
+    auto revenueOf = [&](std::int64_t seconds) {
+        return period ? GetOfflineRevenue(self) * static_cast<double>(seconds / period) : 0;
+    };
+    double most = std::max(self.cacheRewardValue, revenueOf(longest));
+    self.cacheRewardValue =
+        std::min(self.cacheRewardValue + revenueOf(std::clamp<std::int64_t>(away, 0, longest)), most);
 }
 
 void ClaimReward(OfflineRevenueComponent& self) {

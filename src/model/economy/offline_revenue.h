@@ -1,19 +1,24 @@
 #pragma once
 
+#include <cstdint>
+
 #include "framework/entity/entity.h"
+#include "framework/entity/scene.h"
 
 namespace Corvane {
 
 // The money earned while the game was closed. Worked out once and kept until the player takes it.
 struct OfflineRevenueComponent : Entity {
     double cacheRewardValue = 0;
+    std::int64_t countedUntil = 0;  // seconds since 1970; the time before is in that value, or taken
 };
 
 namespace OfflineRevenueComponentSystem {
 
+double GetWaiting(const EntityScene& scene);  // what is worked out and not taken
 double GetRewardValue(OfflineRevenueComponent& self);
 double GetAdRewardValue(const OfflineRevenueComponent& self);
-void CalRewardValue(OfflineRevenueComponent& self);
+void CalRewardValue(OfflineRevenueComponent& self);  // adds the time away since the last save
 void ClaimReward(OfflineRevenueComponent& self);
 void ClaimAdReward(OfflineRevenueComponent& self);
 

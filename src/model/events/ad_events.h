@@ -27,6 +27,9 @@ struct SideBarAdReappearFinishEvent {
 struct SideBarFeatureActivateEvent {
     Ref<SideBarAd> data;
 };
+struct CommonSideBarInformationSpawnEvent {  // of no world
+    Ref<SideBarInformation> data;
+};
 struct SideBarInformationSpawnEvent {
     Ref<SideBarInformation> data;
 };

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "framework/entity/ref.h"
+#include "framework/entity/entity.h"
 #include "host/input/input.h"
 
 namespace Corvane {
@@ -21,6 +21,7 @@ struct GuideExecuteEvent {
 };
 struct HideWindowEvent {
     std::string_view window;  // "UIRush"
+    Ref<Entity> data;         // the UIWindow
 };
 struct RateFeatureActivateEvent {};
 struct SettingMusicEvent {
@@ -28,6 +29,7 @@ struct SettingMusicEvent {
 };
 struct ShowWindowEvent {
     std::string_view window;
+    Ref<Entity> data;
 };
 struct TouchFingerDownEvent {
     Host::Vec2 screenPosition;

@@ -19,6 +19,7 @@ struct RemoveAdOnGetStopCoolEvent {
 struct ShowWorldEvent {
     Ref<World> data;
 };
+struct WorldSaleMoneyRefreshEvent {};
 struct WorldUnlockEvent {
     Ref<World> data;
 };

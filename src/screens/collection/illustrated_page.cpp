@@ -5,6 +5,7 @@
 #include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "host/scene/tween.h"
+#include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "screens/collection/illustrated_view.h"
 #include "shell/assets.h"

@@ -22,6 +22,7 @@
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/vehicle/vehicle_view.h"
+#include "view/world/upgrade_view_control.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
@@ -152,16 +153,37 @@ bool IsInSight(Host::Node place) {
            point.y < size.y * (1 - margin);
 }
 
-// Beginners who have moved the map away from what they are to tap are led back there.
-void LeadBack(GuideComponentView& self) {
+// Whether the player has had something out of sight for a while and does nothing else.
+bool IsLost(GuideComponentView& self) {
     constexpr float patience = 3;
     bool isLost = self.lookedAt && !CameraHelper::IsWindowOpen() && Host::Input::ActiveFingers().empty() &&
                   !IsInSight(self.lookedAt);
     float passed = TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
     self.lostSeconds = isLost ? self.lostSeconds + passed : 0;
-    if (self.lostSeconds < patience) return;
+    if (self.lostSeconds < patience) return false;
     self.lostSeconds = 0;
-    CameraHelper::MovePosition(self.lookedAt.WorldPosition());
+    return true;
+}
+
+// Beginners who have moved the map away from what they are to tap are led back there.
+void LeadBack(GuideComponentView& self) {
+    if (IsLost(self)) CameraHelper::MovePosition(self.lookedAt.WorldPosition());
+}
+
+// The sign of the second workshop may lie beside the picture when there is money for it, and nobody has told a beginner
+// yet that there will be more than one.
+void ShowNextWorkshop(GuideComponentView& self) {
+    const EntityScene& scene = *self.DomainScene();
+    auto siblings = ProducerHelper::GetFirst(scene)->GetParent<ProducerComponent>();
+    auto next = ProducerComponentSystem::GetNextUnlockChild(*siblings);
+    auto view = next ? next->GetComponent<ProducerView>() : nullptr;
+    auto panel = ProducerUpgrade3DViewControlSystem::Get(scene);
+    bool isOffered = view && ProducerSystem::IsPreAllManual(*next) && ProducerSystem::IsPreReachLevel(*next) &&
+                     ProducerSystem::CanUnlock(*next);
+    self.lookedAt = isOffered && !panel->lastProducer ? RootOf(view->esProducerUnlockInfo) : Host::Node();
+    if (!IsLost(self)) return;
+    CameraHelper::MoveMaxSize();
+    CameraHelper::MovePosition({0, self.lookedAt.WorldPosition().y});
 }
 
 }  // namespace
@@ -185,7 +207,10 @@ void Execute(GuideComponentView& self) {
 void LateUpdate(GuideComponentView& self) {
     for (Host::Node overlay : self.hideTransform) SetActive(overlay, overlay == self.shownTransform);
     const EntityScene& scene = *self.DomainScene();
-    if (GuideHelper::IsFinish(scene)) return;
+    if (GuideHelper::IsFinish(scene)) {
+        if (!HasDone(GameStatsType::HasClickOpenUnlockUI)) ShowNextWorkshop(self);
+        return;
+    }
     bool isFollowing = GuideHelper::IsAt(scene, GuideType::FollowCar);
     bool needsMoney = !ProducerSystem::CanLevelUp(*ProducerHelper::GetFirst(scene));
     ShowFingers(scene, needsMoney || GuideHelper::IsAt(scene, GuideType::Sale), isFollowing);

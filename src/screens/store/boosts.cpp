@@ -1,10 +1,12 @@
 #include "screens/store/boosts.h"
 
+#include <algorithm>
 #include <map>
 
 #include "config/rows/ad.h"
 #include "shell/formats.h"
 #include "ui/kit/films.h"
+#include "ui/main/main_window.h"
 
 namespace Corvane {
 
@@ -27,9 +29,19 @@ SideBarAd& BoostOf(const ESSideBarAd& self) {
     return *SideBarAdComponentSystem::GetChild(*self.DomainScene()->GetComponent<SideBarAdComponent>(), self.type);
 }
 
+// Free ones are due.
+bool HasSeveralOffers(const Widget& self) {
+    auto boosts = self.DomainScene()->GetComponent<SideBarAdComponent>();
+    return HasFilms() && boosts && std::ranges::count_if(boosts->childDict, [](const auto& boost) {
+        return SideBarAdSystem::IsActivate(*boost) && !SideBarAdSystem::IsAction(*boost) &&
+               !SideBarAdSystem::IsCoolingDown(*boost);
+    }) > 1;
+}
+
 // Its start reaches the button by an event.
 void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
+    if (auto main = UIComponentSystem::GetWindow<UIMain>()) UIMainSystem::FoldOffers(*main);
     Ref<SideBarAd> boost = BoostOf(self);
     if (!HasFilms()) return SideBarAdSystem::StartAction(*boost);
     ShowRewarded(PlacementOf(self.type), &DocDesignEventConfig::SideBarAd,
@@ -38,6 +50,20 @@ void OnBtn(ESSideBarAd& self) {
 
 }  // namespace
 
+bool ESOffersBtn::AreFolded(const Widget& self) {
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    return main && !main->showsOffers && HasSeveralOffers(self);
+}
+
+bool ESOffersBtn::IsOffered() const {
+    return HasSeveralOffers(*this);
+}
+
+void ESOffersBtn::OnTap() {
+    UIMain& main = *UIComponentSystem::GetWindow<UIMain>();
+    UIMainSystem::ShowOffers(main, !main.showsOffers);
+}
+
 void ESSideBarAd::RegisterUIEvent() {
     OnClick(esAdCountBtnSideBarAd, *this, OnBtn);
 }
@@ -45,7 +71,8 @@ void ESSideBarAd::RegisterUIEvent() {
 void ESSideBarAd::Refresh() {
     const SideBarAd& boost = BoostOf(*this);
     bool isRunning = SideBarAdSystem::IsAction(boost);
-    SetActive(*this, SideBarAdSystem::IsActivate(boost) && !SideBarAdSystem::IsCoolingDown(boost));
+    SetActive(*this, SideBarAdSystem::IsActivate(boost) && !SideBarAdSystem::IsCoolingDown(boost) &&
+                         (isRunning || !ESOffersBtn::AreFolded(*this)));
     SetActive(esAdCountBtnSideBarAd, !isRunning);
     SetActive(EG_TimeInfoRectTransform, isRunning);
     SetActive(esAdCountBtnSideBarAd->E_AdIconImage, HasFilms());

@@ -3,9 +3,20 @@
 #include "features/store/side_bar_ads.h"
 #include "features/store/special_ad.h"
 #include "ui/kit/buttons.h"
+#include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"
 
 namespace Corvane {
+
+// Unfolds what can be had at any time for a film or real money, as soon as there are several boosts.
+struct ESOffersBtn : MainButton {
+    ESOffersBtn() : MainButton({}) {}
+    static bool AreFolded(const Widget& self);
+
+private:
+    bool IsOffered() const override;
+    void OnTap() override;
+};
 
 // A boost for watching a film: the offer, then the time it still runs.
 struct ESSideBarAd : Widget {

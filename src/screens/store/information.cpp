@@ -9,6 +9,7 @@
 #include "model/kit/amount.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
+#include "shell/scene_node.h"
 #include "ui/kit/films.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
@@ -26,7 +27,7 @@ void OnBtn(ESSideBarInformation& self) {
     if (UIComponentSystem::IsWindowInVisible(window)) return;
     PlayUpgradeSound();
     UIComponentSystem::ShowWindow(window, self.data);
-    SetActive(self, false);
+    self.isCommon ? self.Dispose() : SetActive(self, false);
 }
 
 // They may come again later.
@@ -118,6 +119,23 @@ void ESInformationGroup::Refresh() {
         [shown](int index) { return shown.at(index)->DocData().EsTemplatePath; });
 }
 
+void ESInformationGroup::Hear(OverlayCall call) {
+    if (call == OverlayCall::HideUI) visitors.Clear();
+    Widget::Hear(call);
+}
+
+void CommonSideBarInformationSpawnEventUIMainRefresh(EntityScene&, const CommonSideBarInformationSpawnEvent& event) {
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    auto group = main ? main->esInformationGroup.Get().As<ESInformationGroup>() : nullptr;
+    if (!group) return;
+    auto visitor = group->AddChild<ESSideBarInformation>();
+    auto node = visitor->AddComponent<SceneNodeComponent>();
+    SceneNodeComponentSystem::Load(*node, event.data->DocData().EsTemplatePath, group->uiTransform);
+    Bind(*visitor, node->sceneNode);
+    visitor->isCommon = true;
+    visitor->ShowWindow(event.data);
+}
+
 void UISideBarInformation::RegisterUIEvent() {
     OnClick(esGetBtn, *this, OnGet);
     OnClick(esAdBtn, *this, OnGetAdReward);
@@ -129,8 +147,7 @@ void UISideBarInformation::Refresh() {
     ShowContent(*this);
     SetText(esMoneyTextInformation, AmountText(*data));
     SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
-    SetText(esTimeImg->esTimeText, ETimeFormatType::Five,
-            SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
+    SetText(esTimeImg, ETimeFormatType::Five, SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
 
     ShowChoice(*this);
     SetActive(esNoThanksBtn, CanNoThkBtnShow(*data));

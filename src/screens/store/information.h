@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/store/side_bar_information.h"
+#include "model/events/ad_events.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/texts.h"
@@ -9,6 +10,7 @@ namespace Corvane {
 
 // A visitor at the edge of the screen. A tap opens what they have to give or to tell.
 struct ESSideBarInformation : WidgetOf<SideBarInformation> {
+    bool isCommon = false;  // of no world: no list knows it, and nothing but a tap sends it away
     ButtonElement E_ButtonButton{this, "E_Button"};
     void RegisterUIEvent() override;
 };
@@ -16,7 +18,10 @@ struct ESSideBarInformation : WidgetOf<SideBarInformation> {
 struct ESInformationGroup : Widget {
     RowsElement<ESSideBarInformation> visitors{this, "", "Information_Money"};
     void Refresh() override;
+    void Hear(OverlayCall call) override;
 };
+void CommonSideBarInformationSpawnEventUIMainRefresh(EntityScene& scene,
+                                                     const CommonSideBarInformationSpawnEvent& event);
 
 struct UISideBarInformation : WidgetOf<SideBarInformation> {
     LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};

@@ -63,7 +63,11 @@ void OfflineRevenueViewComponentSystem::ShowOfflineRevenue(OfflineRevenueViewCom
 }
 
 void AppFocusEventOfflineIncomeShow(EntityScene& scene, const AppFocusEvent& event) {
-    if (event.isFocus) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+    auto income = scene.GetComponent<OfflineRevenueComponent>();
+    if (!event.isFocus || !income) return;
+    CalRewardValue(*income);  // what still waits grows by the time since the player left
+    UIOfflineIncomeHelper::ShowOfflineIncome(scene);
+    if (auto window = UIComponentSystem::GetWindow<UIOfflineRevenue>()) window->Refresh();
 }
 
 }  // namespace Corvane

@@ -59,6 +59,8 @@ void ESVehicleSpeedUpStoreItem::Update() {
     if (!uiTransform.IsActive()) return;
     const VehicleSpeedUpComponent& offer = SpeedUpOf(*this);
     bool isRunning = HasTimer(offer);
+    SetActive(EG_RunningRectTransform, isRunning);
+    SetActive(E_ReappearRectTransform, !isRunning);
     SetFillAmount(esProgressBar, isRunning ? WrapRepeatedRestTimerSystem::GetProgress(*offer.actionTimer) : 0);
     SetText(esActionTime, ETimeFormatType::Five, static_cast<double>(GetActionRemainTime(offer)));
     SetText(esReappearTime, ETimeFormatType::Three, static_cast<double>(GetReappearRemainTime(offer)));

@@ -16,8 +16,10 @@ struct ESVehicleSpeedUpStoreItem : Widget {
     WidgetElement<ESGetBtn> esGetBtn{this, "BG/EG_Normal/ES_GetBtn"};
     GroupElement EG_RealCurrencyRectTransform{this, "BG/EG_RealCurrency"};
     WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "BG/ES_RealCurrencyBtn"};
-    WidgetElement<ESProgressBar> esProgressBar{this, "BG/EG_RealCurrency/ES_ProgressBar"};
-    WidgetElement<ESTimeText> esActionTime{this, "BG/EG_RealCurrency/ES_ActionTime"};
+    WidgetElement<ESProgressBar> esProgressBar{this, "BG/EG_RealCurrency/EG_Running/ES_ProgressBar"};
+    WidgetElement<ESTimeText> esActionTime{this, "BG/EG_RealCurrency/EG_Running/ES_ActionTime"};
+    GroupElement EG_RunningRectTransform{this, "BG/EG_RealCurrency/EG_Running"};
+    GroupElement E_ReappearRectTransform{this, "BG/EG_RealCurrency/E_Reappear"};
     WidgetElement<ESTimeText> esReappearTime{this, "BG/EG_RealCurrency/E_Reappear/ES_ReappearTime"};
 
     void RegisterUIEvent() override;

@@ -5,6 +5,7 @@
 #include "features/store/ads.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
+#include "screens/store/boosts.h"
 #include "screens/store/store_window.h"
 #include "shell/formats.h"
 #include "ui/framework/window.h"
@@ -56,7 +57,8 @@ void RemoveRewardEventHideUIRemoveAd(EntityScene&, const RemoveRewardEvent&) {
 bool ESRemoveAdBtn::IsOffered() const {
     const AdComponent& ads = *AdComponent::Instance;
     bool hasAds = AdComponentSystem::IsInterstitialAdEnable(ads) || HasFilms();
-    return hasAds && AdComponentSystem::GetAdInterstitial(ads).hasShowUIRemoveAd && InGameStoreHelper::IsOpen(*this);
+    return hasAds && AdComponentSystem::GetAdInterstitial(ads).hasShowUIRemoveAd && InGameStoreHelper::IsOpen(*this) &&
+           !ESOffersBtn::AreFolded(*this);
 }
 
 void ESRemoveAdBtn::OnTap() {

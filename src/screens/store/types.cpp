@@ -41,6 +41,7 @@ void ListStoreButtons(OverlayTable& overlays) {
     overlays.Add<ESPiggyBankBtn>();
     overlays.Add<ESVehicleSpeedUpBtn>();
     overlays.Add<ESVehicleSpeedUpPurchaseTipBtn>();
+    overlays.Add<ESOffersBtn>();
     overlays.Add<ESSideBarAdDoubleIncome>();
     overlays.Add<ESSideBarAdDoubleSpeed>();
     overlays.Add<ESSideBarAdVehicleSpeed>();

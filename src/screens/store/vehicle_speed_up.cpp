@@ -4,8 +4,11 @@
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "screens/store/ad_interstitial_view.h"
+#include "screens/store/store_window.h"
+#include "screens/store/vehicle_speed_up_btn.h"
 #include "ui/framework/window.h"
 #include "ui/kit/products.h"
+#include "ui/main/main_window.h"
 
 namespace Corvane {
 
@@ -22,15 +25,25 @@ void ShowWhenFree(EntityScene& scene) {
 
 // One that runs already only gets longer; the player must get out of here all the same.
 void OnGet(UIGetVehicleSpeedUp& self) {
-    VehicleSpeedUpComponentSystem::StartAction(*InGameStoreHelper::Get<VehicleSpeedUpComponent>(self));
+    auto offer = InGameStoreHelper::Get<VehicleSpeedUpComponent>(self);
+    if (!offer->hasBuy) VehicleSpeedUpComponentSystem::StartAction(*offer);
     GuideHelper::CheckGuide(*self.DomainScene(), GuideType::GetSpeedUp);
     UIWindowSystem::Close(self);
+    if (!offer->hasBuy) return;
+    UIComponentSystem::HideWindow<UIInGameStore>();
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    auto gauge = main ? main->esVehicleSpeedUpBtn.Get().As<ESVehicleSpeedUpBtn>() : nullptr;
+    if (gauge) ESVehicleSpeedUpBtnSystem::Invite(*gauge);
 }
 
 }  // namespace
 
 void UIGetVehicleSpeedUp::RegisterUIEvent() {
     OnClick(esGetBtn, *this, OnGet);
+}
+
+void UIGetVehicleSpeedUp::Refresh() {
+    SetActive(thanks, InGameStoreHelper::Get<VehicleSpeedUpComponent>(*this)->hasBuy);
 }
 
 void UIVehicleSpeedUpPurchase::RegisterUIEvent() {

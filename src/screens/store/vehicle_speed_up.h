@@ -7,10 +7,13 @@
 
 namespace Corvane {
 
-// Hands out the first free period.
+// Hands out the first free period, and thanks for the purchase.
 struct UIGetVehicleSpeedUp : Widget {
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
+    GroupElement thanks{this, "Panel/Bg/Thanks"};
+
     void RegisterUIEvent() override;
+    void Refresh() override;
 };
 
 // Offers to keep the speed-up for good. Opens by itself once after each free period.

@@ -8,6 +8,7 @@
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
+#include "screens/store/boosts.h"
 
 namespace Corvane {
 
@@ -64,11 +65,24 @@ void StopSpeedUp(ESVehicleSpeedUpBtn& self) {
     ShowLight(self);
 }
 
+// For who only taps it.
+Host::Task<> ShowHint(Ref<ESVehicleSpeedUpBtn> self) {
+    self->hintToken.Cancel();
+    Host::CancelToken token = self->hintToken = Host::CancelToken::Make();
+    SetActive(self->EG_HintRectTransform, true);
+    constexpr float seconds = 3;
+    co_await WaitRealTime(seconds, token);
+    if (!token.IsCancelled() && !self->IsDisposed()) SetActive(self->EG_HintRectTransform, false);
+}
+
 }  // namespace
 
 void ESVehicleSpeedUpBtn::RegisterUIEvent() {
     hold->pointDownAction.Add([this] { SpeedUp(*this); });
-    hold->pointUpAction.Add([this] { StopSpeedUp(*this); });
+    hold->pointUpAction.Add([this] {
+        StopSpeedUp(*this);
+        if (!hold->IsLongPress()) ShowHint(Ref<ESVehicleSpeedUpBtn>(*this)).Forget();
+    });
     E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
 }
 
@@ -97,9 +111,16 @@ void ESVehicleSpeedUpBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
 }
 
+void ESVehicleSpeedUpBtnSystem::Invite(ESVehicleSpeedUpBtn& self) {
+    StopBreathing(self);
+    self.animator->Loop("呼吸效果");
+    self.EG_GuideRectTransform.ShowFinger(true);
+}
+
 bool ESVehicleSpeedUpPurchaseTipBtn::IsOffered() const {
     const VehicleSpeedUpComponent& offer = OfferOf(*this);
-    return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer);
+    return InGameStoreHelper::IsOpen(*this) && offer.hasOnceAction && !offer.hasBuy && !HasTimer(offer) &&
+           !ESOffersBtn::AreFolded(*this);
 }
 
 }  // namespace Corvane

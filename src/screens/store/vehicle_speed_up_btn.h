@@ -13,6 +13,7 @@ namespace Corvane {
 struct ESVehicleSpeedUpBtn : Widget {
     Host::Tween rotateTweener;  // of the needle
     Host::CancelToken token;    // of the pause before it breathes
+    Host::CancelToken hintToken;
 
     PartElement<UIButton> hold{this, "E_Btn"};
     PartElement<Host::Animator> animator{this, "E_Btn"};
@@ -20,6 +21,7 @@ struct ESVehicleSpeedUpBtn : Widget {
     GroupElement EG_TimerRectTransform{this, "E_Btn/EG_Timer"};
     WidgetElement<ESTimeText> esTimeText{this, "E_Btn/EG_Timer/ES_TimeText"};
     GroupElement EG_BuyRectTransform{this, "E_Btn/EG_Buy"};
+    GroupElement EG_HintRectTransform{this, "E_Btn/EG_Hint"};  // that it wants to be held
     GuideElement EG_GuideRectTransform{this, "E_Btn/EG_Guide"};
 
     void RegisterUIEvent() override;
@@ -27,6 +29,12 @@ struct ESVehicleSpeedUpBtn : Widget {
     void Update() override;
     void Activate(bool isActive) override;  // nobody speeds up by a hidden one
 };
+
+namespace ESVehicleSpeedUpBtnSystem {
+
+void Invite(ESVehicleSpeedUpBtn& self);  // to try what was just bought
+
+}  // namespace ESVehicleSpeedUpBtnSystem
 
 // Offers to buy what was free for a while.
 struct ESVehicleSpeedUpPurchaseTipBtn : MainButton {

@@ -20,11 +20,14 @@
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/side_bar_information.h"
 #include "framework/entity/root.h"
+#include "framework/systems/entity_event_system.h"
+#include "host/assets/template.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
+#include "shell/global.h"
 #include "shell/l10n.h"
 #include "start/daily_midnight_cycle.h"
 #include "ui/framework/window.h"
@@ -72,13 +75,62 @@ Ref<Entity> FindEntity(const std::string& type, std::size_t number) {
     return Ref<Entity>(*found[number - 1]);
 }
 
-void ShowWindow(EntityScene&, const std::string& text) {
+// "UIRush Vehicle 3": what to show, and what it is about, if anything.
+struct Shown {
+    std::string name;
+    Ref<Entity> context;
+};
+Shown ReadShown(const std::string& text) {
     std::istringstream words(text);
-    std::string window, type;
+    std::string name, type;
     std::size_t number = 1;
-    words >> window >> type >> number;
-    Ref<Entity> context = type.empty() ? nullptr : FindEntity(type, number);
-    if (!UIComponentSystem::ShowWindow(window, context)) throw Host::KeyMissing("no window " + window);
+    words >> name >> type >> number;
+    return {name, type.empty() ? nullptr : FindEntity(type, number)};
+}
+
+void ShowWindow(EntityScene&, const std::string& text) {
+    Shown shown = ReadShown(text);
+    if (!UIComponentSystem::ShowWindow(shown.name, shown.context)) throw Host::KeyMissing("no window " + shown.name);
+}
+
+// ESAdGetBtn is made by kit/ad_get_btn.
+std::string TemplateOf(const std::string& widget) {
+    std::string file;
+    for (char letter : widget.substr(std::min<std::size_t>(2, widget.size()))) {
+        if (std::isupper(letter) && !file.empty()) file += '_';
+        file += static_cast<char>(std::tolower(letter));
+    }
+    for (std::string path : {"kit/" + file, "widgets/" + file, "store/" + file}) {
+        if (Host::Assets::Load<Host::Template>("templates/" + path)) return path;
+    }
+    throw Host::KeyMissing("no template of " + widget);
+}
+
+const TypeInfo& TypeNamed(const std::string& name) {
+    const auto& types = EntityEventSystem::Instance().types.All();
+    auto type = std::ranges::find(types, name, &TypeInfo::name);
+    if (type == types.end()) throw Host::KeyMissing("no widget " + name);
+    return **type;
+}
+
+void EndShow() {
+    for (const auto& window : UIComponent::Instance->Children<UIWindow>()) {
+        if (window->WindowId.empty()) window->Dispose();
+    }
+}
+
+// By itself over everything, until a tap beside it.
+void ShowWidget(EntityScene&, const std::string& text) {
+    EndShow();
+    Shown shown = ReadShown(text);
+    const TypeInfo& type = TypeNamed(shown.name);
+    std::string made = TemplateOf(shown.name);
+    Ref<UIWindow> stage = UIComponent::Instance->AddChild<UIWindow>();
+    stage->UISceneNode = Host::Instantiate("developer/showcase", Global::Instance->uiOtherRoot);
+    OnClick(*stage->UISceneNode.Get<Host::Button>(), *stage, [](UIWindow&) { EndShow(); });
+    Ref<Widget> widget = stage->AddComponent(type).As<Widget>();
+    Bind(*widget, Host::Instantiate(made, stage->UISceneNode.Find("Place")));
+    widget->ShowWindowAsync(shown.context).Forget();
 }
 
 void CloseWindow(EntityScene&, const std::string& text) {
@@ -188,6 +240,8 @@ constexpr DeveloperCommand commands[] = {
     {"FinishQuest", "Finish Quest", FinishQuest},
     {"ShowWindow", "Open a window by its name, and what it is about: \"UIRush Vehicle\", \"UIRush Vehicle 3\"",
      ShowWindow},
+    {"ShowWidget", "Show one by itself, and what it is about: \"ESGreatBtn\", \"ESResearchPageBtn ResearchPage\"",
+     ShowWidget},
     {"CloseWindow", "Close a window by its name", CloseWindow},
 };
 

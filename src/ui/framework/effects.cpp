@@ -1,5 +1,6 @@
 #include "ui/framework/effects.h"
 
+#include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
 #include "host/scene/tween.h"
@@ -10,6 +11,7 @@
 #include "shell/node_extension.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/scene_node_pool.h"
+#include "shell/world_canvas.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -35,22 +37,56 @@ Host::Task<> ShowParticle(std::string window, Host::Vec3 start, Host::Node targe
     SceneNodePoolContainerSystem::Recycle(node);
 }
 
-Host::Task<> FlyObj(std::string key, std::string picture, Host::Vec3 start, Host::Vec3 end, Host::CancelToken cancel,
-                    float seconds) {
-    Host::Node node = SceneNodePoolContainerSystem::Fetch(key, Global::Instance->uiNormalRoot);
-    if (auto image = node.GetInChildren<Host::Image>()) {
-        image->picture = AssetManagementHelper::LoadAsset<Host::Picture>(picture);
-        image->SetNativeSize();
-    }
-    node.SetWorldPosition(start);
-    Host::Tween flight = Host::MoveTo(node, end, seconds).UseRealTime();
-    co_await WaitRealTime(seconds, cancel);
-    flight.Kill();
+Host::Task<> Effect(std::string key, Host::Vec3 world, float seconds) {
+    auto canvas = Root::Instance().Scene()->GetComponent<CanvasViewComponent>();
+    Host::Node node = SceneNodePoolContainerSystem::Fetch(key, canvas->threeDCanvasTrans);
+    node.SetWorldPosition(world);
+    co_await WaitGameTime(seconds);
     SceneNodePoolContainerSystem::Recycle(node);
 }
 
+Host::Task<> AddProgress(Host::Tween before, Host::Node group, Host::Part<Host::Image> image, float target,
+                         Host::Vec2 scale, bool closes) {
+    SetActive(group, true);
+    before.Kill();
+    Host::FillTo(image, target == 0 ? 1 : target, 1);
+    constexpr float seconds = 1.05f;
+    co_await WaitGameTime(seconds);
+    if (!image) co_return;
+    if (target == 0) image->fillAmount = 0;
+    if (closes) CloseProgress(group, scale).Forget();
+}
+
+Host::Task<> CloseProgress(Host::Node group, Host::Vec2 scale) {
+    constexpr float seconds = 0.5f;
+    Host::Vec2 start = group.LocalScale();
+    Host::Tween::Start(group, seconds, [=](float part) { group.SetLocalScale(start * (1 - part)); });
+    co_await WaitGameTime(seconds);
+    if (!group) co_return;
+    SetActive(group, false);
+    Host::Tween::KillAll(group);
+    group.SetLocalScale(scale);
+}
+
 Host::Vec3 ObjectPositionMapToUICoords(Host::Vec3 world) {
-    return Host::WorldToCanvas(Global::Instance->uiNormalRoot, world, *Host::Camera::Main());
+    return PositionMapToUICoords(Global::Instance->uiNormalRoot, world, *Host::Camera::Main());
+}
+
+Host::Vec3 PositionMapToUICoords(Host::Node element, Host::Vec3 world, const Host::Camera& camera) {
+    return Host::WorldToCanvas(element, world, camera);
+}
+
+Host::Vec3 PositionAtZeroMapToUICoords(Host::Node element) {
+    return PositionMapToUICoords(element, {}, *Host::Camera::Main());
+}
+
+Host::Vec2 ScreenPointToLocalPointInRectangle(Host::Vec2 screen) {
+    Host::Node root = Global::Instance->uiNormalRoot;
+    return root.ToWorld().Inverse().Apply(ScreenPointToWorldPointInRectangle(screen).Flat());
+}
+
+Host::Vec3 ScreenPointToWorldPointInRectangle(Host::Vec2 screen) {
+    return Host::ScreenToCanvas(Global::Instance->uiNormalRoot, screen);
 }
 
 }  // namespace UIUtil
@@ -73,6 +109,10 @@ Host::Task<> FadeNoInteractiveButton(Host::Part<Host::Button> button) {
 
 namespace ParticleHelper {
 
+Host::Task<> Play(std::string key, Host::Node parent) {
+    return ParticleViewComponentSystem::PlayAsync(std::move(key), parent);
+}
+
 void Punch(Host::Node node) {
     DoPunch(node);
 }
@@ -81,8 +121,11 @@ void Punch(Host::Node node) {
 
 namespace ParticleUtil {
 
+void PlayMoneyParticle1(Host::Node parent) {
+    ParticleHelper::Play("钱特效1", parent).Forget();
+}
 void PlayMoneyParticle3(Host::Node parent) {
-    ParticleViewComponentSystem::PlayAsync(ResourcesPathWrap::MoneyVfx, parent).Forget();
+    ParticleHelper::Play(ResourcesPathWrap::MoneyVfx, parent).Forget();
 }
 
 }  // namespace ParticleUtil

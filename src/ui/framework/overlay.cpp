@@ -60,8 +60,13 @@ Ref<Entity> GuestElement::Get() const {
     return guest_;
 }
 
-void GuestElement::Refresh() const {
-    if (Ref<Entity> guest = Get()) SeamsOfViews().tellOverlay(*guest, OverlayCall::Refresh);
+void GuestElement::Tell(OverlayCall call) const {
+    if (Ref<Entity> guest = Get()) SeamsOfViews().tellOverlay(*guest, call);
+}
+
+void GuestElement::WakeGuest() const {
+    if (isAsked_) return Refresh();  // its owner is shown again
+    Get();
 }
 
 void GuestElement::AddMissing(std::vector<std::string>& missing) const {

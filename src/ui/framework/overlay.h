@@ -4,6 +4,7 @@
 #include <string>
 
 #include "ui/framework/widget.h"
+#include "view/seams.h"
 
 // The widgets that lie on workshops, hubs and vehicles. The views make them where the template has their node.
 namespace Corvane {
@@ -44,11 +45,12 @@ public:
     using Element::Element;
 
     Ref<Entity> Get() const;  // made at its first use; none without a row
-    void Refresh() const;
+    void Refresh() const { Tell(OverlayCall::Refresh); }
+    void Tell(OverlayCall call) const;
 
 private:
     void AddMissing(std::vector<std::string>& missing) const override;
-    void WakeGuest() const override { Get(); }
+    void WakeGuest() const override;
     mutable Link<Entity> guest_;
     mutable bool isAsked_ = false;
 };

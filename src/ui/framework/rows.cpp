@@ -11,7 +11,7 @@ void RowList::ShowRows(int count, BindRow bind, CellOfRow cellOf) {
     count_ = count;
     bind_ = std::move(bind);
     Host::Node group = Need();
-    if (auto loop = group.Get<LoopScrollView>()) {
+    if (auto loop = group.Get<LoopVerticalScrollView>()) {
         auto isAlive = [owner = Link(Owner())] { return owner && !owner->IsDisposed(); };
         loop->SetRenderCellAction(
             [this, isAlive](int index, Host::Node node) {
@@ -88,7 +88,7 @@ void RowList::ShowChildren(Host::Node group) {
 
 void RowList::AddMissing(std::vector<std::string>& missing) const {
     Host::Node group = Find();
-    auto loop = group ? group.Get<LoopScrollView>() : Host::Part<LoopScrollView>();
+    auto loop = group ? group.Get<LoopVerticalScrollView>() : Host::Part<LoopVerticalScrollView>();
     std::string cell = loop ? loop->cell : cell_ ? cell_ : "";
     if (cell.empty()) {
         Host::Node first = group && group.ChildCount() > 0 ? group.Child(0) : Host::Node();

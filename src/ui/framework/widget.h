@@ -30,6 +30,7 @@ struct Widget : Entity {
     virtual Host::Task<> ShowWindowAsync(Ref<Entity> shown);
     virtual void Refresh() {}              // shows the model as it is now
     virtual void HideWindow() {}           // of a window, after it went out of sight
+    virtual void BeforeUnload() {}         // it ends: the widgets in it are gone already, its nodes are not
     virtual void Update() {}               // every frame, also while it is hidden
     virtual void Hear(OverlayCall call);   // what the world's views tell an overlay; refreshes at a `Refresh`
     virtual void Activate(bool isActive);  // what SetActive(widget, isActive) does to it
@@ -129,10 +130,16 @@ void UpdateWidget(T& widget) {
     widget.Update();
 }
 template <std::derived_from<Widget> T>
+void UnloadWidget(T& widget) {
+    widget.BeforeUnload();
+}
+template <std::derived_from<Widget> T>
 void AddWidgetType(Types& types) {
     auto row = types.Add<T>();
     constexpr bool updates = !std::same_as<decltype(&T::Update), void (Widget::*)()>;
+    constexpr bool unloads = !std::same_as<decltype(&T::BeforeUnload), void (Widget::*)()>;
     if constexpr (updates) row.template Update<UpdateWidget<T>>();
+    if constexpr (unloads) row.template Destroy<UnloadWidget<T>>();
 }
 
 // The entity types of widgets: AddWidgets<ESQuestBar, ESRushItem>(types). Windows and overlays come with their tables.
@@ -158,8 +165,12 @@ class WidgetElement : public Element {
 public:
     using Element::Element;
 
+    // Where the template lacks its node it has none either: using its elements fails, hiding it does nothing.
     T& operator*() const {
-        if (!widget_ || widget_->IsDisposed()) widget_ = AddWidget<T>(Owner(), Need());
+        if (!widget_ || widget_->IsDisposed()) {
+            Host::Node node = Find();
+            widget_ = node ? AddWidget<T>(Owner(), node) : Owner().template AddChild<T>();
+        }
         return *widget_;
     }
     T* operator->() const { return &**this; }

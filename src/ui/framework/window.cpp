@@ -2,14 +2,14 @@
 
 #include <limits>
 
-#include "shell/assets.h"
-#include "shell/global.h"
-#include "shell/resources_path_wrap.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
 #include "model/events/app_events.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "shell/resources_path_wrap.h"
 
 namespace Corvane {
 
@@ -41,6 +41,7 @@ void Play(const UIWindow& window, std::string_view look) {
 }
 
 void ReleaseNode(UIWindow& window) {
+    AssetManagementHelper::ReleaseInstance(window.UISceneNode);
     window.UISceneNode.Destroy();
 }
 
@@ -68,10 +69,17 @@ Ref<Widget> MainComponent(const UIWindow& window) {
     throw Host::NoneUsed(std::string(window.WindowId) + " is not loaded");
 }
 
-void LoadWindowObject(UIWindow& window, const WindowTable::Entry& entry) {
-    window.IsLoading = true;
-    window.WindowType = entry.layer;
-    window.UISceneNode = AssetManagementHelper::Instantiate(entry.address, RootOf(entry.layer));
+Ref<UIWindow> AddWindow(std::string_view name, UIWindowType layer) {
+    Ref<UIWindow> window = UIComponent::Instance->AddChild<UIWindow>();
+    window->WindowId = name;
+    window->WindowType = layer;
+    window->IsLoading = true;
+    UIComponent::Instance->allWindows[name] = window;
+    return window;
+}
+
+void Load(UIWindow& window, const WindowTable::Entry& entry, Host::Node node) {
+    window.UISceneNode = node;
     Bind(*entry.make(window), window.UISceneNode);
     window.IsLoading = false;
 }
@@ -86,7 +94,7 @@ Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
         co_await main->ShowWindowAsync(context);
     } catch (...) {  // half a window must not stand before the game
         SetActive(window->UISceneNode, false);
-        Publish(*UIComponent::Instance, HideWindowEvent{window->WindowId});
+        Publish(*UIComponent::Instance, HideWindowEvent{window->WindowId, window});
         throw;
     }
     if (!window->IsDisposed()) UIComponent::Instance->visibleWindowsDic[window->WindowId] = window;
@@ -113,6 +121,10 @@ bool IsWindowInVisible(std::string_view window) {
     return UIComponent::Instance->visibleWindowsDic.contains(window);
 }
 
+bool HasWindowInVisible() {
+    return !UIComponent::Instance->visibleWindowsDic.empty();
+}
+
 Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     UIComponent& self = *UIComponent::Instance;
     Ref<UIWindow> window = GetWindow(name);
@@ -121,11 +133,10 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     if (!window) {
         auto entry = self.windows.All().find(name);
         if (entry == self.windows.All().end()) return nullptr;
-        window = self.AddChild<UIWindow>();
-        window->WindowId = entry->first;
-        self.allWindows[entry->first] = window;
+        const WindowTable::Entry& row = entry->second;
+        window = AddWindow(entry->first, row.layer);
         try {
-            LoadWindowObject(*window, entry->second);
+            Load(*window, row, AssetManagementHelper::Instantiate(row.address, RootOf(row.layer)));
         } catch (...) {  // the next tap may try again
             CloseWindow(name);
             throw;
@@ -133,9 +144,31 @@ Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     }
     if (window->IsLoading) return window;
 
-    Publish(self, ShowWindowEvent{window->WindowId});
+    Publish(self, ShowWindowEvent{window->WindowId, window});
     RealShowWindow(window, context).Forget();
     return window;
+}
+
+Host::Task<Ref<UIWindow>> ShowWindowFromCatalog(std::string name, Ref<Entity> context) {
+    auto entry = UIComponent::Instance->windows.All().find(name);
+    bool isNew = !GetWindow(name) && entry != UIComponent::Instance->windows.All().end();
+    if (!isNew) co_return ShowWindow(name, context);
+    const WindowTable::Entry& row = entry->second;
+    Ref<UIWindow> window = AddWindow(entry->first, row.layer);
+    Host::Task<Host::Node> loading = AssetManagementHelper::InstantiateAsync(row.address, RootOf(row.layer), true);
+    Host::Node node;
+    try {
+        node = co_await loading;
+        if (!window->IsDisposed()) Load(*window, row, node);
+    } catch (...) {
+        if (!window->IsDisposed()) CloseWindow(name);
+        throw;
+    }
+    if (window->IsDisposed()) {
+        AssetManagementHelper::ReleaseInstance(node);
+        co_return nullptr;
+    }
+    co_return ShowWindow(name, context);
 }
 
 void HideWindow(std::string_view name) {
@@ -145,7 +178,7 @@ void HideWindow(std::string_view name) {
     SetActive(window->UISceneNode, false);
     MainComponent(*window)->HideWindow();
     UIComponent::Instance->visibleWindowsDic.erase(name);
-    Publish(*window, HideWindowEvent{window->WindowId});
+    Publish(*window, HideWindowEvent{window->WindowId, window});
 }
 
 void CloseWindow(std::string_view name) {

@@ -72,6 +72,9 @@ Ref<UIWindow> ShowWindow(Ref<Entity> context = {}) {
     return ShowWindow(NameOf<T>(), context);
 }
 
+// The same for one whose template the catalogue loads while the game goes on.
+Host::Task<Ref<UIWindow>> ShowWindowFromCatalog(std::string window, Ref<Entity> context = {});
+
 // Does nothing for a window that isn't visible yet.
 void HideWindow(std::string_view window);
 template <class T>
@@ -81,6 +84,7 @@ void HideWindow() {
 void CloseWindow(std::string_view window);  // and frees it
 
 bool IsWindowInVisible(std::string_view window);
+bool HasWindowInVisible();
 
 Ref<UIWindow> GetWindow(std::string_view window);  // none before it was first shown
 template <class T>

@@ -1,13 +1,14 @@
 #include "ui/kit/buttons.h"
 
-#include "shell/formats.h"
-#include "shell/rich_text.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
+#include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
+#include "ui/kit/films.h"
 
 namespace Corvane {
 
@@ -68,6 +69,10 @@ void OpenGemStore() {
     UIComponentSystem::ShowWindow("UIInGameStore", InGameStoreHelper::Get<GemStoreComponent>(windows));
 }
 
+void OnGemGray(ESGemGrayBtn&) {
+    OpenGemStore();
+}
+
 void ESAdBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
     if (!isActive) return;
@@ -80,8 +85,20 @@ void SetText(ESAdCountBtn& self, const std::string& count) {
     self.text->SetText(NumericHelper::HasAdTicket() ? RichTextHelper::GetAdTicketFormat(count)
                                                     : RichTextHelper::GetAdFormat(count));
 }
+void SetText(ESAdCountBtn& self, int count) {
+    SetText(self, std::to_string(count));
+}
 void SetText(ESAdCountBtn& self, int left, int all) {
     SetText(self, TextFormat::TwoVarSplash(left, all));
+}
+
+void SetText(ESAdCountGrayBtn& self, int left, int all) {
+    std::string count = Host::Format(TextFormat::splashFormat, {left, all});
+    self.text->SetText(HasFilms() ? RichTextHelper::GetAdFormat(count) : count);
+}
+
+void SetGemText(ESAdCurrencyValueBtn& self, int gems) {
+    self.text->SetText(GemText(gems));
 }
 
 void SetMulText(ESAdCurrencyValueBtn& self, int factor) {
@@ -91,7 +108,8 @@ void SetMulText(ESAdCurrencyValueBtn& self, int factor) {
 void RegisterButtonTypes(Types& types) {
     AddWidgets<ESGetBtn, ESGrayGetBtn, ESMaxBtn, ESResetBtn, ESCloseBtn, ESSettingBtn, ESNoThanksBtn, ESMoneyBtn,
                ESMoneyGrayBtn, ESGemBtn, ESGemGrayBtn, ESCoinBtn, ESCoinGrayBtn, ESRealCurrencyBtn, ESAdBtn,
-               ESAdCountBtn, ESAdCurrencyValueBtn>(types);
+               ESAdCountBtn, ESAdCurrencyValueBtn, ESGreatBtn, ESFreeBtn, ESCanNotUnlockBtn, ESMoneyUnlockBtn,
+               ESMoneyUnlockGrayBtn, ESSaleBtn, ESAdCountGrayBtn, ESAdGetBtn, ESAdSkipBtn>(types);
 }
 
 }  // namespace Corvane

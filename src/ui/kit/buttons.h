@@ -38,6 +38,15 @@ protected:
     TextButton(const char* button, const char* text) : ButtonWidget(button), text(this, text) {}
 };
 
+// Hidden, it still takes its room in a row.
+template <std::derived_from<ButtonWidget> Base>
+struct KeepsRoom : Base {
+    void Activate(bool isActive) override { SetActive(this->button, isActive); }
+
+protected:
+    using Base::Base;
+};
+
 // Shows an amount. What it costs or gives is written with its picture.
 struct PriceButton : TextButton {
     std::string (*const write)(double amount);
@@ -68,6 +77,16 @@ struct ESMaxBtn : TextButton {
 };
 struct ESResetBtn : TextButton {
     ESResetBtn() : TextButton("E_RestButton", "E_RestButton/E_ResetText") {}
+};
+
+struct ESGreatBtn : TextButton {
+    ESGreatBtn() : TextButton("E_GreatButton", "E_GreatButton/E_GreatText") {}
+};
+struct ESFreeBtn : KeepsRoom<TextButton> {
+    ESFreeBtn() : KeepsRoom("E_FreeButton", "E_FreeButton/E_FreeText") {}
+};
+struct ESCanNotUnlockBtn : KeepsRoom<ButtonWidget> {
+    ESCanNotUnlockBtn() : KeepsRoom("E_CanNotUnlockButton") {}
 };
 
 struct ESCloseBtn : ButtonWidget {
@@ -106,11 +125,30 @@ struct ESCoinBtn : PriceButton {
 struct ESCoinGrayBtn : PriceButton {
     ESCoinGrayBtn() : PriceButton("E_CoinGrayButton", "E_CoinGrayButton/E_CoinGrayValue", CoinText) {}
 };
+struct ESMoneyUnlockBtn : KeepsRoom<PriceButton> {
+    ESMoneyUnlockBtn()
+        : KeepsRoom("E_MoneyUnlockButton", "E_MoneyUnlockButton/ES_MoneyText/E_MoneyValueText", MoneyText) {}
+};
+struct ESMoneyUnlockGrayBtn : KeepsRoom<PriceButton> {
+    ESMoneyUnlockGrayBtn()
+        : KeepsRoom("E_MoneyUnlockGrayButton", "E_MoneyUnlockGrayButton/ES_MoneyText/E_MoneyValueText", MoneyText) {}
+};
+// Sells what has piled up, with a picture for each of three sizes of the pile.
+struct ESSaleBtn : PriceButton {
+    ESSaleBtn() : PriceButton("E_SaleButton", "E_SaleButton/ES_MoneyText/E_MoneyValueText", MoneyText) {}
+    ImageElement E_StateOneImage{this, "E_SaleButton/E_StateOne"};
+    ImageElement E_StateTwoImage{this, "E_SaleButton/E_StateTwo"};
+    ImageElement E_StateThreeImage{this, "E_SaleButton/E_StateThree"};
+    LabelElement E_GetTextRichTextPanel{this, "E_SaleButton/E_GetText"};
+    GuideElement E_GuideImage{this, "E_Guide"};
+};
 struct ESRealCurrencyBtn : PriceButton {
     ESRealCurrencyBtn() : PriceButton("E_RealCurrencyButton", "E_RealCurrencyButton/E_RealCurrencyText", DollarText) {}
 };
 
 void OpenGemStore();  // with the sound of a tap; nothing before there is a store
+// Who can't pay may get gems there: OnClick(esGemGrayBtn, esGemGrayBtn, OnGemGray).
+void OnGemGray(ESGemGrayBtn& self);
 
 // Advertisements. A ticket takes the place of one, and the buttons say so when they are shown. What a tap does is in
 // kit/films.h.
@@ -126,13 +164,28 @@ struct ESAdCountBtn : TextButton {
     ImageElement E_AdIconImage{this, "E_AdCountButton/E_AdIcon"};
 };
 void SetText(ESAdCountBtn& self, const std::string& count);
+void SetText(ESAdCountBtn& self, int count);
 void SetText(ESAdCountBtn& self, int left, int all);
+
+// Its twin when none is left, which takes no ticket.
+struct ESAdCountGrayBtn : KeepsRoom<TextButton> {
+    ESAdCountGrayBtn() : KeepsRoom("E_AdCountGrayButton", "E_AdCountGrayButton/E_AdCountGrayText") {}
+};
+void SetText(ESAdCountGrayBtn& self, int left, int all);
+
+struct ESAdGetBtn : TextButton {
+    ESAdGetBtn() : TextButton("E_AdButton", "E_AdButton/E_AdText") {}
+};
+struct ESAdSkipBtn : TextButton {
+    ESAdSkipBtn() : TextButton("E_AdSkipBtn", "E_AdSkipBtn/E_AdSkipDesc") {}
+};
 
 struct ESAdCurrencyValueBtn : PriceButton {
     ESAdCurrencyValueBtn()
         : PriceButton("E_AdCurrencyValueButton", "E_AdCurrencyValueButton/E_AdRewardValue", MoneyText) {}
     LabelElement E_AdMulValueRichTextPanel{this, "E_AdCurrencyValueButton/E_MulBg/E_AdMulValue"};
 };
+void SetGemText(ESAdCurrencyValueBtn& self, int gems);  // in place of the money
 void SetMulText(ESAdCurrencyValueBtn& self, int factor);
 
 void RegisterButtonTypes(Types& types);

@@ -1,6 +1,5 @@
 #include "ui/kit/currency_bars.h"
 
-#include "shell/formats.h"
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
 #include "ui/kit/buttons.h"
@@ -8,38 +7,27 @@
 
 namespace Corvane {
 
-namespace {
-
-template <auto Balance>
-double AsDouble() {
-    return Balance();
-}
-
-}  // namespace
-
-ESMoneyBar::ESMoneyBar()
-    : CurrencyBar("Bg/ES_MoneyText/E_MoneyValueText", GameStatsType::HasGotMoney, NumericHelper::GetMoney) {}
-ESGemBar::ESGemBar()
-    : CurrencyBar("Bg/ES_GemText/E_GemValueText", GameStatsType::HasGotGem, AsDouble<NumericHelper::GetGem>) {}
-ESCoinBar::ESCoinBar()
-    : CurrencyBar("Bg/ES_CoinText/E_CoinValueText", GameStatsType::HasGotCoin, AsDouble<NumericHelper::GetCoin>) {}
-ESAdTicketBar::ESAdTicketBar()
-    : CurrencyBar("Bg/ES_AdTicketText/E_AdTicketValueText", GameStatsType::HasGotAdTicket,
-                  AsDouble<NumericHelper::GetAdTicket>) {}
-
 void CurrencyBar::Refresh() {
     SetActive(*this, IsOffered() && HasDone(hasGot));
-    value->SetText(NumberUnitConversion::ToUnit(balance()));
+    ShowBalance();
 }
 
-void ESMoneyBar::Refresh() {
-    CurrencyBar::Refresh();
+void ESMoneyBar::ShowBalance() {
+    SetText(esMoneyText, NumericHelper::GetMoney(), false);
     esTotalIncomePerSecondInfo->Refresh();
 }
 
-void ESGemBar::Refresh() {
+void ESGemBar::ShowBalance() {
     SetActive(E_BtnButton, InGameStoreHelper::IsOpen(*this));
-    CurrencyBar::Refresh();
+    SetText(esGemText, NumericHelper::GetGem(), false);
+}
+
+void ESCoinBar::ShowBalance() {
+    SetText(esCoinText, NumericHelper::GetCoin(), false);
+}
+
+void ESAdTicketBar::ShowBalance() {
+    SetText(esAdTicketText, NumericHelper::GetAdTicket(), false);
 }
 
 bool ESAdTicketBar::IsOffered() const {

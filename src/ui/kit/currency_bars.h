@@ -7,37 +7,46 @@
 namespace Corvane {
 
 struct CurrencyBar : Widget {
-    LabelElement value;
     ImageElement E_FlyImageImage{this, "Bg/E_FlyImage"};  // where flying icons land
     ButtonElement E_BtnButton{this, "Bg/E_Btn"};
     const GameStatsType hasGot;
-    double (*const balance)();
+
+    void Refresh() override;
 
 protected:
-    CurrencyBar(const char* value, GameStatsType hasGot, double (*balance)())
-        : value(this, value), hasGot(hasGot), balance(balance) {}
+    explicit CurrencyBar(GameStatsType hasGot) : hasGot(hasGot) {}
+    virtual void ShowBalance() = 0;
     virtual bool IsOffered() const { return true; }
-
-public:
-    void Refresh() override;
 };
 
 struct ESMoneyBar : CurrencyBar {
-    ESMoneyBar();
+    ESMoneyBar() : CurrencyBar(GameStatsType::HasGotMoney) {}
+    WidgetElement<ESMoneyText> esMoneyText{this, "Bg/ES_MoneyText"};
     WidgetElement<ESTotalIncomePerSecondInfo> esTotalIncomePerSecondInfo{this, "Bg/ES_TotalIncomePerSecondInfo"};
-    void Refresh() override;
-};
-struct ESGemBar : CurrencyBar {
-    ESGemBar();
-    void Refresh() override;
-};
-struct ESCoinBar : CurrencyBar {
-    ESCoinBar();
-};
-struct ESAdTicketBar : CurrencyBar {
-    ESAdTicketBar();
 
 private:
+    void ShowBalance() override;
+};
+struct ESGemBar : CurrencyBar {
+    ESGemBar() : CurrencyBar(GameStatsType::HasGotGem) {}
+    WidgetElement<ESGemText> esGemText{this, "Bg/ES_GemText"};
+
+private:
+    void ShowBalance() override;
+};
+struct ESCoinBar : CurrencyBar {
+    ESCoinBar() : CurrencyBar(GameStatsType::HasGotCoin) {}
+    WidgetElement<ESCoinText> esCoinText{this, "Bg/ES_CoinText"};
+
+private:
+    void ShowBalance() override;
+};
+struct ESAdTicketBar : CurrencyBar {
+    ESAdTicketBar() : CurrencyBar(GameStatsType::HasGotAdTicket) {}
+    WidgetElement<ESAdTicketText> esAdTicketText{this, "Bg/ES_AdTicketText"};
+
+private:
+    void ShowBalance() override;
     bool IsOffered() const override;  // never again once there are no advertisements
 };
 

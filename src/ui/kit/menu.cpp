@@ -1,17 +1,25 @@
 #include "ui/kit/menu.h"
 
+#include <utility>
+
 #include "host/clips/clip_player.h"
 
-namespace Corvane::ESMenuGroupSystem {
+namespace Corvane {
 
-namespace {
+namespace ESMenuSystem {
 
-void SetSelect(ESMenu& tab, bool isSelected) {
-    tab.uiTransform.Get<Host::Animator>()->SetBool("Select", isSelected);
-    Corvane::SetActive(tab.page, isSelected);
+void SetSelect(ESMenu& self, bool isSelected) {
+    self.uiTransform.Get<Host::Animator>()->SetBool("Select", isSelected);
+    SetActive(self.page, isSelected);
 }
 
-}  // namespace
+void SetRedDot(ESMenu& self, bool isActive) {
+    SetActive(self.EG_RedDotRectTransform, isActive);
+}
+
+}  // namespace ESMenuSystem
+
+namespace ESMenuGroupSystem {
 
 Ref<ESMenu> AddMenu(ESMenuGroup& self, std::string_view menuName, int key, Host::Node page) {
     if (self.dict.contains(key)) throw Host::KeyTaken("the bar has a tab " + std::to_string(key));
@@ -26,9 +34,17 @@ Ref<ESMenu> AddMenu(ESMenuGroup& self, std::string_view menuName, int key, Host:
     return tab;
 }
 
+void Clear(ESMenuGroup& self) {
+    for (const auto& [_, tab] : std::exchange(self.dict, {})) tab->Dispose();
+}
+
+void Refresh(ESMenuGroup& self) {
+    for (const auto& [key, tab] : self.dict) ESMenuSystem::SetSelect(*tab, key == self.curKey);
+}
+
 void SetPage(ESMenuGroup& self, int key) {
     self.curKey = key;
-    for (const auto& [_, tab] : self.dict) SetSelect(*tab, tab->key == key);
+    Refresh(self);
     if (self.changeAction) self.changeAction();
 }
 
@@ -42,4 +58,6 @@ void SetActive(ESMenuGroup& self, int key, bool active) {
     if (found != self.dict.end()) Corvane::SetActive(*found->second, active);
 }
 
-}  // namespace Corvane::ESMenuGroupSystem
+}  // namespace ESMenuGroupSystem
+
+}  // namespace Corvane

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "host/scene/tween.h"
+#include "framework/time/time_scale_component.h"
 
 namespace Corvane {
 
@@ -42,5 +42,42 @@ void SetFillAmount(ESProgressBarMul& self, float part, float next) {
         SetFillAmount(*bar, next);
     });
 }
+
+void Awake(WidgetLevelUpProgressImage& self, Host::Part<Host::Image> image, int level, float progress) {
+    self.image = image;
+    self.currentLevel = self.targetLevel = level;
+    self.progress = image->fillAmount = progress;
+}
+
+namespace WidgetLevelUpProgressImageSystem {
+
+namespace {
+
+// False once another refresh has taken over.
+Host::Task<bool> DoRefresh(Ref<WidgetLevelUpProgressImage> self, float progress, Host::CancelToken token) {
+    self->tweener.Kill();
+    self->tweener = Host::FillTo(self->image, progress, self->duration).UseRealTime();
+    co_await WaitRealTime(self->duration, token);
+    co_return !token.IsCancelled() && !self->IsDisposed();
+}
+
+}  // namespace
+
+Host::Task<> RefreshProgress(Ref<WidgetLevelUpProgressImage> self, int targetLevel, float progress) {
+    self->cancellationToken.Cancel();
+    Host::CancelToken token = self->cancellationToken = Host::CancelToken::Make();
+    self->targetLevel = targetLevel;
+    self->progress = progress;
+    while (self->currentLevel < targetLevel) {
+        bool isFull = co_await DoRefresh(self, 1, token);
+        if (!isFull) co_return;
+        self->image->fillAmount = 0;
+        ++self->currentLevel;
+        if (self->oneLevelUpAction) self->oneLevelUpAction();
+    }
+    co_await DoRefresh(self, progress, token);
+}
+
+}  // namespace WidgetLevelUpProgressImageSystem
 
 }  // namespace Corvane

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <functional>
+
+#include "host/base/task.h"
+#include "host/scene/tween.h"
 #include "ui/framework/widget.h"
 
 // Parts are from 0 to 1.
@@ -20,5 +24,24 @@ struct ESProgressBarMul : Widget {
 };
 // Once it has risen to `part` it starts again from 0 to `next`, unless that is negative.
 void SetFillAmount(ESProgressBarMul& self, float part, float next = -1);
+
+// Fills a picture once for each level gained, then to what the last one has of its own.
+struct WidgetLevelUpProgressImage : Entity {
+    Host::Part<Host::Image> image;
+    int currentLevel = 0, targetLevel = 0;
+    float progress = 0;      // within the target level
+    float duration = 0.45f;  // of a whole bar, in seconds
+    Host::CancelToken cancellationToken;
+    std::function<void()> oneLevelUpAction;  // may be none
+    Host::Tween tweener;
+};
+void Awake(WidgetLevelUpProgressImage& self, Host::Part<Host::Image> image, int level, float progress);
+
+namespace WidgetLevelUpProgressImageSystem {
+
+// Takes over from one that still fills.
+Host::Task<> RefreshProgress(Ref<WidgetLevelUpProgressImage> self, int targetLevel, float progress);
+
+}  // namespace WidgetLevelUpProgressImageSystem
 
 }  // namespace Corvane

@@ -52,7 +52,7 @@ void ShowOffer(UnlockPanel& self, double price, bool canUnlock, bool hasAd) {
         SetActive(self.esMoneyGrayBtn, false);
     }
     SetActive(self.esGetBtn, isFree);
-    SetActive(self.esAdBtn, hasAd && !isFree);
+    SetActive(self.esAdBtn, hasAd);
     SetActive(self.EG_Reddot1RectTransform, canUnlock);
     SetActive(self.EG_Reddot2RectTransform, canUnlock);
 }

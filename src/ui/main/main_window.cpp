@@ -20,11 +20,30 @@ void UIMain::Refresh() {
         *this);
 }
 
+void UIMain::HideWindow() {
+    UIMainSystem::ClearSidebarInformation(*this);
+}
+
 namespace UIMainSystem {
+
+void ClearSidebarInformation(UIMain& self) {
+    self.esInformationGroup.Tell(OverlayCall::HideUI);
+}
 
 void RefreshAd(UIMain& self) {
     RunAll<&UIMain::esSideBarAdDoubleIncome, &UIMain::esSideBarAdDoubleSpeed, &UIMain::esSideBarAdVehicleSpeed,
-           &UIMain::esSideBarAdUnloadSpeed>(self);
+           &UIMain::esSideBarAdUnloadSpeed, &UIMain::esOffersBtn, &UIMain::esRemoveAdBtn,
+           &UIMain::esVehicleSpeedUpPurchaseTipBtn>(self);
+}
+
+void ShowOffers(UIMain& self, bool areShown) {
+    if (self.showsOffers == areShown) return;
+    self.showsOffers = areShown;
+    RefreshAd(self);
+}
+
+void FoldOffers(UIMain& self) {
+    ShowOffers(self, false);
 }
 
 }  // namespace UIMainSystem

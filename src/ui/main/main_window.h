@@ -14,8 +14,11 @@ namespace Corvane {
 // Everything that stays over the world while the player plays. It only arranges: each widget decides itself whether it
 // is seen and what it shows. They appear in this order.
 struct UIMain : Widget {
+    bool showsOffers = false;  // a tap has unfolded them
+
     GuestElement esNewProductionLineUnlockInfo{this, "Panel/ES_NewProductionLineUnlockInfo"};
     GuestElement esResearchBtn{this, "Panel/EG_BottomGroup/ES_ResearchBtn"};
+    GuestElement esOffersBtn{this, "Panel/EG_RightGroup2/ES_OffersBtn"};
     GuestElement esSideBarAdDoubleIncome{this, "Panel/EG_RightGroup2/ES_SideBarAdDoubleIncome"};
     GuestElement esSideBarAdDoubleSpeed{this, "Panel/EG_RightGroup2/ES_SideBarAdDoubleSpeed"};
     GuestElement esSideBarAdVehicleSpeed{this, "Panel/EG_RightGroup2/ES_SideBarAdVehicleSpeed"};
@@ -43,11 +46,15 @@ struct UIMain : Widget {
 
     void ShowWindow(const Ref<Entity>& shown) override;
     void Refresh() override;
+    void HideWindow() override;
 };
 
 namespace UIMainSystem {
 
 void RefreshAd(UIMain& self);
+void ClearSidebarInformation(UIMain& self);  // the visitors at the edge, until a world is shown
+void ShowOffers(UIMain& self, bool areShown);  // those that aren't due: they would cover the world
+void FoldOffers(UIMain& self);
 
 // A step of a refresh: one of the widgets, or what this window or that of the wallet's counters does.
 inline void Run(UIMain& self, GuestElement UIMain::*widget) {

@@ -58,4 +58,8 @@ void UIProducerReset::Refresh() {
     ShowOffers(*this, *data);
 }
 
+void SetText(ESResetCondition& self, int count, int needed) {
+    self.E_CountRichTextPanel->SetText(Host::Format("({0}/{1})", {count, needed}));
+}
+
 }  // namespace Corvane

@@ -20,4 +20,12 @@ struct UIProducerReset : WidgetOf<Producer> {
     void Refresh() override;
 };
 
+// One thing that is asked for before that, and how much of it there is.
+struct ESResetCondition : Widget {
+    LabelElement E_CountRichTextPanel{this, "E_Count"};
+    LabelElement E_TextRichTextPanel{this, "E_Text"};
+    ImageElement E_IconImage{this, "E_Icon"};
+};
+void SetText(ESResetCondition& self, int count, int needed);
+
 }  // namespace Corvane

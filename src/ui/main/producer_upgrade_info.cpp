@@ -8,6 +8,7 @@
 #include "features/guide/guide.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
+#include "host/base/clock.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature.h"
@@ -198,6 +199,15 @@ void OnUpgrade(ESProducerUpgradeInfo& self) {
     if (StarsOf(*self.data) > stars) PunchStar(self.esStarBar, stars);
 }
 
+// Held, the button buys one level after another as long as the money lasts.
+void OnHold(ESProducerUpgradeInfo& self) {
+    constexpr float pause = 0.12f;
+    self.sinceLevelUp += Host::GetClock().unscaledFrameDelta;
+    if (self.sinceLevelUp < pause) return;
+    self.sinceLevelUp = 0;
+    OnUpgrade(self);
+}
+
 void OnOpenResetUI(ESProducerUpgradeInfo& self) {
     PlayUpgradeSound();
     UIComponentSystem::ShowWindow<UIProducerReset>(self.data);
@@ -237,7 +247,12 @@ Host::Task<> Hide(Ref<ESProducerUpgradeInfo> self) {
 }  // namespace
 
 void ESProducerUpgradeInfo::RegisterUIEvent() {
-    OnClick(esMoneyBtn, *this, OnUpgrade);
+    OnClick(esMoneyBtn, *this, [](ESProducerUpgradeInfo& self) {
+        if (!self.levelHold->WasLongPress()) OnUpgrade(self);
+    });
+    levelHold = esMoneyBtn->button.GetNode().Add<UIButton>();
+    levelHold->enableLongPress = true;
+    levelHold->longPressAction.Add([this] { OnHold(*this); });
     OnClick(esResetBtn, *this, OnOpenResetUI);
     OnClick(esVehicleMoneyBtn, *this, OnUnlockVehicle);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/production/producer.h"
+#include "ui/framework/ui_button.h"
 #include "ui/kit/films.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/texts.h"
@@ -11,6 +12,8 @@ namespace Corvane {
 struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     bool isShow = false;
     bool isClosing = false;
+    Host::Part<UIButton> levelHold;  // of its price
+    float sinceLevelUp = 0;          // seconds, while the button is held
 
     GroupElement EG_BGRectTransform{this, "EG_BG"};
 

@@ -31,6 +31,18 @@ void RewardPopup::RegisterUIEvent() {
     });
 }
 
+void UIGetReward::ShowWindow(const Ref<Entity>& shown) {
+    if (auto given = shown.As<UIGetRewardImportData>()) ShowRewards(*this, given->RewardList);
+}
+
+void Awake(UIGetRewardImportData& self, std::vector<DocReward> rewards) {
+    self.RewardList = std::move(rewards);
+}
+
+Ref<UIGetRewardImportData> UIGetRewardImportDataFactory::New(Entity& parent, std::vector<DocReward> rewards) {
+    return parent.AddChild<UIGetRewardImportData>(std::move(rewards));
+}
+
 void UIGetRewardBattlePass::ShowWindow(const Ref<Entity>& shown) {
     Ref<BattlePass> level = shown.As<BattlePass>();
     const DocBattlePass& row = level->DocData();

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "shell/resources_path_wrap.h"
 #include "model/events/store_events.h"
+#include "shell/resources_path_wrap.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
@@ -24,7 +24,19 @@ protected:
 };
 struct UIGetReward : RewardPopup {
     UIGetReward() : RewardPopup(ResourcesPathWrap::ESGetRewardItem) {}
+    void ShowWindow(const Ref<Entity>& shown) override;  // of a UIGetRewardImportData, its rewards
 };
+// Rewards that a window can be shown with.
+struct UIGetRewardImportData : Entity {
+    std::vector<DocReward> RewardList;
+};
+void Awake(UIGetRewardImportData& self, std::vector<DocReward> rewards);
+namespace UIGetRewardImportDataFactory {
+
+Ref<UIGetRewardImportData> New(Entity& parent, std::vector<DocReward> rewards);
+
+}  // namespace UIGetRewardImportDataFactory
+
 // What a level of the season gave. Currencies also fly to their counters.
 struct UIGetRewardBattlePass : RewardPopup {
     UIGetRewardBattlePass() : RewardPopup(ResourcesPathWrap::ESGetRewardBpItem) {}

@@ -1,5 +1,7 @@
 #include "ui/side/camera_tips.h"
 
+#include <cmath>
+
 #include "framework/entity/scene.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -23,6 +25,16 @@ Ref<Producer> FirstOf(const ProductionLine& line) {
     return ProducerComponentSystem::GetFirstChild(*line.GetComponent<ProducerComponent>());
 }
 
+bool IsInSight(const Producer& producer) {
+    auto view = producer.GetComponent<ProducerView>();
+    if (!view) return false;
+    constexpr float edge = 0.8f;  // of the picture; beyond lie the counters
+    float halfHeight = CameraHelper::GetCurSize() * edge;
+    Host::Vec3 place = view->templateObjTransform.WorldPosition(), middle = CameraHelper::GetCurrentPosition();
+    Host::Vec2 screen = Host::Screen::Size();
+    return std::abs(place.y - middle.y) < halfHeight && std::abs(place.x - middle.x) < halfHeight * screen.x / screen.y;
+}
+
 bool CanOpen(const ProductionLine& line) {
     const Producer& first = *FirstOf(line);
     return ProducerSystem::IsPreReachLevel(first) && ProducerSystem::IsPreAllManual(first) &&
@@ -36,15 +48,22 @@ Ref<SpeedRoad> NextRoad(const EntityScene& scene) {
 
 }  // namespace
 
+void ESNewProductionLineUnlockInfo::Refresh() {
+    auto line = NextLine(*DomainScene());
+    if (!line || IsInSight(*FirstOf(*line))) isOnItsWay_ = false;
+    MainButton::Refresh();
+}
+
+// In sight it would cover what it leads to.
 bool ESNewProductionLineUnlockInfo::IsOffered() const {
     auto line = NextLine(*DomainScene());
-    return line && CanOpen(*line);
+    return line && !isOnItsWay_ && CanOpen(*line) && !IsInSight(*FirstOf(*line));
 }
 
 void ESNewProductionLineUnlockInfo::OnTap() {
     auto line = NextLine(*DomainScene());
     if (!line) return;
-    SetActive(*this, false);  // until the next refresh
+    isOnItsWay_ = true;
     CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
 }
 

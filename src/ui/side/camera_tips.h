@@ -11,10 +11,13 @@ struct ESNewProductionLineUnlockInfo : MainButton {
         : MainButton({.hasClicked = GameStatsType::HasClickUnlockProductionLineBtn,
                       .button = "E_NewProductionLineUnlockInfoButton"}) {}
 
+    void Refresh() override;
+
 private:
     bool IsOffered() const override;
     bool HasRedDot() const override { return true; }
     void OnTap() override;
+    bool isOnItsWay_ = false;  // the camera, after a tap
 };
 
 struct ESSpeedRoadTipBtn : MainButton {

@@ -11,6 +11,7 @@
 #include "model/world/world.h"
 #include "shell/effects.h"
 #include "shell/resources_path_wrap.h"
+#include "view/audio/audio_player.h"
 #include "view/common/opening.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
@@ -43,6 +44,7 @@ void PlayStarEffect(const ProducerView& view) {
     Host::Node node = view.templateObjTransform;
     PhysicsViewComponentSystem::PlayVfx(ResourcesPathWrap::ProducerStarVfx, node, node.WorldPosition(), 1.5f, 1)
         .Forget();
+    AudioPlayerViewComponentSystem::PlaySound(*AudioPlayerViewComponent::Instance, "sound_star").Forget();
 }
 
 }  // namespace

@@ -40,6 +40,16 @@ struct GuideTest : SmallEconomy, testing::Test {
 
 }  // namespace
 
+TEST_F(GuideTest, IsOverWhereTheTableLacksAStep) {
+    Add((*this)->TbGuide, {{.Id = 5, .LoadId = 99}, {.Id = 6, .NextId = 99, .LoadId = 6}});
+    for (int step : {99, 5, 6}) {
+        guide->curId = step;
+        GuideComponentSystem::CheckFinish(*guide);
+        GuideComponentSystem::NextGuide(*guide);
+        EXPECT_TRUE(GuideComponentSystem::IsFinish(*guide)) << step;
+    }
+}
+
 TEST_F(GuideTest, GoesOnWithWhatThePlayerDoes) {
     using namespace GuideComponentSystem;
     Seams().checkGuide = [this](GuideType type) { GuideHelper::CheckGuide(*game.Scene(), type); };

@@ -179,6 +179,7 @@ struct OfflineRevenueTest : WalletTest {
     }
     double RewardAfter(std::int64_t seconds) {
         revenue->cacheRewardValue = 0;
+        revenue->countedUntil = 0;
         game.Scene()->GetComponent<RoleComponent>()->lastLoginTime = game.clock.milliseconds / 1000 - seconds;
         return OfflineRevenueComponentSystem::GetRewardValue(*revenue);
     }
@@ -199,6 +200,10 @@ TEST_F(OfflineRevenueTest, StaysUntilItIsTaken) {
     double reward = RewardAfter(150);
     game.clock.milliseconds += 600'000;
     EXPECT_EQ(OfflineRevenueComponentSystem::GetRewardValue(*revenue), reward);
+    // Away once more before it is taken: that counts too, each second once.
+    for (int i = 0; i < 2; ++i) OfflineRevenueComponentSystem::CalRewardValue(*revenue);
+    EXPECT_DOUBLE_EQ(revenue->cacheRewardValue, reward + income * 10);
+    reward = revenue->cacheRewardValue;
     double before = wallet->money;
     OfflineRevenueComponentSystem::ClaimAdReward(*revenue);
     EXPECT_EQ(wallet->money, Host::RoundToEven(before + reward * 3));

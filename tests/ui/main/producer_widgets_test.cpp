@@ -9,14 +9,19 @@
 #include "model/world/production_line.h"
 #include "model/world/world.h"
 #include "shell/l10n.h"
+#include "ui/logistics/order_item.h"
 #include "ui/main/main_window.h"
+#include "ui/main/new_producer_unlock.h"
+#include "ui/main/producer_available_info.h"
 #include "ui/main/producer_manual_available_info.h"
 #include "ui/main/producer_process_info.h"
 #include "ui/main/producer_reset.h"
 #include "ui/main/producer_unlock_info.h"
 #include "ui/main/producer_upgrade_info.h"
+#include "ui/main/production_line_info.h"
 #include "ui/main/unlock_first_child.h"
 #include "ui/overlays.h"
+#include "ui/popups/currency_bar.h"
 #include "view/producer/producer_view.h"
 
 namespace Corvane {
@@ -41,6 +46,12 @@ TEST_F(ProducerWidgets, TemplatesAreWhole) {
     expectWhole(*Make<ESProducerUpgradeInfo>("widgets/producer_upgrade_info"));
     expectWhole(*Make<ESUnlockFirstChild>("widgets/unlock_first_child"));
     expectWhole(*Make<UIProducerReset>("windows/producer_reset"));
+    expectWhole(*Make<UINewProducerUnlock>("windows/new_producer_unlock"));
+    expectWhole(*Make<ESProducerAvailableInfo>("widgets/producer_available_info"));
+    expectWhole(*Make<ESProductionLineAvailableInfo>("widgets/production_line_available_info"));
+    expectWhole(*Make<ESProductionLineUnlockInfo>("widgets/production_line_unlock_info"));
+    expectWhole(*Make<ESResetCondition>("widgets/reset_condition"));
+    expectWhole(*Make<ESMainOrderItem>("widgets/main_order_item"));
     expectWhole(*Make<UIMain>("windows/main"));
 }
 
@@ -72,6 +83,26 @@ TEST_F(UpgradePanel, RaisesForMoneyAndOffersHelpToThoseWhoAreShort) {
     int vehicles = ProducerProductionProcessSystem::GetTotalVehicleCount(*producer);
     panel->esVehicleMoneyBtn->button->Click();
     EXPECT_EQ(ProducerProductionProcessSystem::GetTotalVehicleCount(*producer), vehicles + 1);
+}
+
+TEST_F(UpgradePanel, HeldItBuysLevelAfterLevel) {
+    producer->AddComponent<ProducerView>()->upgradeInfoTransform = Host::Node::Make("Above");
+    game.Give(CurrencyType::Money, 1e9);
+    panel->Refresh();
+    panel->levelHold->OnPointerDown();
+    Advance(260);
+    EXPECT_EQ(ProducerSystem::GetLevel(*producer), 1);
+    Advance(600);
+    int level = ProducerSystem::GetLevel(*producer);
+    EXPECT_GE(level, 4);
+    EXPECT_LE(level, 6);
+    panel->levelHold->OnPointerUp();
+    panel->esMoneyBtn->button->Click();
+    EXPECT_EQ(ProducerSystem::GetLevel(*producer), level) << "letting go buys nothing";
+    panel->levelHold->OnPointerDown();
+    panel->levelHold->OnPointerUp();
+    panel->esMoneyBtn->button->Click();
+    EXPECT_EQ(ProducerSystem::GetLevel(*producer), level + 1);
 }
 
 TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
@@ -308,6 +339,55 @@ TEST_F(MainWindow, RewardsFlyToWhereTheyAreKept) {
         EXPECT_EQ(burst->attractor, target);
         Advance(2100);
     }
+}
+
+// The second line is unlocked and takes 100 seconds to build; a film takes a minute.
+struct LineWidgets : ProducerWidgets {
+    LineWidgets() {
+        auto lines = world->GetComponent<ProductionLineComponent>();
+        line = ProductionLineComponentSystem::GetChild(*lines, 2);
+        line->GetComponent<ManualAvailableComponent>()->isManualAvailable = false;
+        auto available = line->GetComponent<AvailableComponent>();
+        available->isAvailable = false;
+        timer = available->actionTimer;
+        timer->hasTimer = true;
+        timer->restTime = timer->duration = 100'000;
+        game.Give(CurrencyType::AdTicket, 2);  // in place of films
+    }
+    Ref<ProductionLine> line;
+    Ref<WrapRepeatedRestTimer> timer;
+};
+
+TEST_F(LineWidgets, AFilmTakesAwayAMinute) {
+    auto info = Make<ESProductionLineAvailableInfo>("widgets/production_line_available_info");
+    info->ShowWindow(line);
+    Advance(20);
+    EXPECT_EQ(info->esTimeText->E_TimeTextRichTextPanel->Text(), "01:40");
+    EXPECT_FALSE(IsShown(info->esGetBtn));
+
+    info->esAdSkipBtn->button->Click();
+    info->esAdSkipBtn->button->Click();  // while the time runs down
+    Advance(300);
+    EXPECT_EQ(info->esTimeText->E_TimeTextRichTextPanel->Text(), "00:40");
+    Advance(300);
+    EXPECT_EQ(timer->restTime, 40'000);
+    EXPECT_FALSE(info->inAd);
+
+    info->esAdSkipBtn->button->Click();
+    Advance(600);
+    EXPECT_TRUE(ProductionLineSystem::IsAvailable(*line));
+    EXPECT_TRUE(IsShown(info->esGetBtn));
+    info->esGetBtn->button->Click();
+    Advance(320);
+    EXPECT_TRUE(ProductionLineSystem::IsManualAvailable(*line));
+}
+
+TEST_F(ProducerWidgets, ANewWorkshopPresentsItself) {
+    auto window = UIComponentSystem::ShowWindow<UINewProducerUnlock>(Get(2))->GetComponent<UINewProducerUnlock>();
+    EXPECT_EQ(window->E_NameRichTextPanel->Text(), "Bakery");
+    window->esGetBtn->button->Click();
+    EXPECT_FALSE(window->uiTransform.IsActive());
+    EXPECT_TRUE(HasDone(GameStatsType::HasClickGreat));
 }
 
 }  // namespace

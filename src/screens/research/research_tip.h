@@ -1,0 +1,16 @@
+#pragma once
+
+#include "features/research/research.h"
+#include "model/timer_invoke_type.h"
+#include "ui/kit/tip_button.h"
+
+namespace Corvane {
+
+// Reminds of research that can go on.
+struct ESResearchTipBtn : TipButton {
+    ESResearchTipBtn() : TipButton("E_ResearchTipBtn", "UIGuideResearch", TimerInvokeType::ESResearchTipTimer) {}
+    bool CanStart() const override;
+};
+void ESResearchTipBtnTimer(ESResearchTipBtn& self);
+
+}  // namespace Corvane

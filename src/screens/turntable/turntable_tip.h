@@ -1,0 +1,16 @@
+#pragma once
+
+#include "model/timer_invoke_type.h"
+#include "ui/kit/tip_button.h"
+
+namespace Corvane {
+
+// Reminds of spins of the lucky wheel that are left today.
+struct ESTurnTableTipBtn : TipButton {
+    ESTurnTableTipBtn() : TipButton("E_TurnTableTipBtn", "UIGuideSpin", TimerInvokeType::ESTurntableTipTimer) {}
+    bool CanStart() const override;
+    bool IsKnown() const override { return HasDone(GameStatsType::HasClickTurntableBtn); }
+};
+void ESTurnTableTipBtnTimer(ESTurnTableTipBtn& self);
+
+}  // namespace Corvane
