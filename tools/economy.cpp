@@ -39,6 +39,7 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/unit.h"
 #include "model/production/producer_component.h"
+#include "model/production/production_process.h"
 #include "model/production/speed_road.h"
 #include "model/seams.h"
 #include "model/world/production_line.h"
@@ -53,17 +54,21 @@ namespace Habits {
 constexpr double guideSeconds = 100;
 constexpr double firstSession = 30 * 60;
 constexpr double session = 7.5 * 60;
+constexpr double newWorldSession = 60 * 60;  // a new world keeps her longer
 constexpr double sessionHours[] = {8, 12.5, 16, 19.5, 22};
 constexpr double secondsPerPurchase = 4;  // as tools/playtest.py needs: going there, collecting money in between
 constexpr double patience = 40;           // seconds she waits for something new rather than buy a level
-constexpr double offlineFactor = 2;       // now and then she watches the advertisement that multiplies it
-constexpr int rebuildsPerSession = 2;     // each costs an advertisement
+constexpr double offlineFactor = 2;       // now and then she watches the film that multiplies it
+constexpr int rebuildsPerSession = 2;     // each costs a film
 constexpr double lureOfStars = 5;         // a producer's first star is worth more to her than it earns
 constexpr int suitcase = 2;               // what she buys for gems
 constexpr int containersPerPortGame = 75;
 constexpr int shipsPerPortGame = 20;
 constexpr int helicoptersPerSession = 1;
 }  // namespace Habits
+
+// Who watches none rebuilds for tickets or gems, and has nothing else that films bring.
+bool watchesFilms = true;
 
 // The way to the hub, as content/tables/README.md lays a world out.
 constexpr double lineHeight = 9;
@@ -220,13 +225,21 @@ public:
         Seams().ceoTotalRevenue = [this] { return EquipmentRevenue(); };
     }
 
+    void EnterWorld(const Ref<World>& entered) {  // its achievements count anew
+        world = entered;
+        collected = loads = 0;
+    }
+
     Ref<World> world;
+    int gems = 0;
+    int tickets = 0;  // each stands in for a film
     int gemsEarned = 0;
     int coinsEarned = 0;
     int questsDone = 0;
 
     void CountIncome(double money) {
         collected += money;
+        if (ClaimAchievements()) Spend();
         Progress(QuestType::Income, money);
     }
     void CountLoads(double count) {
@@ -244,7 +257,6 @@ public:
         ++questsDone;
         diary.Note("quest " + std::to_string(current->Id) + ": " + TextOf(current->Info));
         Grant(current->Reward.Type, current->Reward.Count);
-        ClaimAchievements();
         Spend();
     }
 
@@ -269,7 +281,7 @@ public:
             daily.Add(ERewardType::Coin, points / port.RedDeliver * port.RedDeliverCoinReward);
             Progress(QuestType::TradeComplete, Habits::shipsPerPortGame * days);
         }
-        if (IsOpen(tables.TbResearchAd.DataList()[0].FeatureId)) {
+        if (watchesFilms && IsOpen(tables.TbResearchAd.DataList()[0].FeatureId)) {
             daily.Add(ERewardType::Coin, tables.TbResearchConfig->CoinRewardCount);
         }
         gifts.gems += daily.gems * days;
@@ -355,13 +367,15 @@ private:
             coins += count, coinsEarned += count;
             Season::Count(TaskType::Coin, count);
         }
+        if (type == ERewardType::AdTicket) tickets += count;
         if (type == ERewardType::Suitcase) OpenSuitcase();
     }
 
     void Spend() {
         if (IsOpen(Config().TbResearchConfig->ResearchFeatureId)) Research();
         const int price = Config().TbSuitcase.Get(Habits::suitcase).Cost;
-        while (IsOpen(Config().TbSuitcaseConfig->FeatureId) && gems >= price) {
+        const int keptForRebuild = watchesFilms ? 0 : Config().TbProducerReset.DataList().back().ResetCost;
+        while (IsOpen(Config().TbSuitcaseConfig->FeatureId) && gems >= price + keptForRebuild) {
             gems -= price;
             diary.Headline("suitcase for " + std::to_string(price) + " gems");
             OpenSuitcase();
@@ -395,8 +409,9 @@ private:
         return slots * Config().TbLevelRevenue.Get(QualityType{std::min(quality, 11)}).BaseRevenueValue;
     }
 
-    void ClaimAchievements() {
-        if (!IsOpen(Config().TbAchievementConfig->AchievementFeatureId)) return;
+    bool ClaimAchievements() {
+        const std::size_t before = claimed.size();
+        if (!IsOpen(Config().TbAchievementConfig->AchievementFeatureId)) return false;
         for (int id = world->DocData().AchievementStartId; id <= world->DocData().AchievementEndId; ++id) {
             const DocAchievement& row = Config().TbAchievement.Get(id);
             const double target = row.AchievementPoint * std::pow(10, row.AchievementPointUnit);
@@ -405,6 +420,7 @@ private:
             diary.Note("achievement: " + TextOf(row.Title));
             for (const DocReward& reward : row.Rewards) Grant(reward.Type, reward.Count);
         }
+        return claimed.size() > before;
     }
 
     double Reached(AchievementItemType type) const {
@@ -422,7 +438,6 @@ private:
     std::set<int> claimed;
     std::map<int, int> pieceValues;  // towards the next gems, by world
     Gifts gifts;                     // the parts of a gem or coin that are still to come
-    int gems = 0;
     int coins = 0;
     double pieces = 0;  // equipment, counted in common pieces: three of a quality make one of the next
     double collected = 0;
@@ -479,22 +494,25 @@ private:
         const double periods = std::floor(counted / offline.OfflineRevenueCalDuration);
         const double perPeriod =
             Formulas::GetTotalIncomeInSecond() * offline.OfflineRevenueMul;
-        NumericHelper::AddCurrency({CurrencyType::Money, perPeriod * periods * Habits::offlineFactor});
+        const double factor = watchesFilms ? Habits::offlineFactor : 1;
+        NumericHelper::AddCurrency({CurrencyType::Money, perPeriod * periods * factor});
         extras.TakeGifts(away / 86400);
         const DocSideBarAd& boost = Config().TbSideBarAd.Get(static_cast<int>(ESideBarAdType::DoubleIncome));
         extras.BeginSession();
-        if (!openGates.contains(boost.FeatureId)) return;
+        if (!watchesFilms || !openGates.contains(boost.FeatureId)) return;
         boostEnd = diary.played + boost.RewardDuration;
         Season::Count(TaskType::WatchAd);
     }
 
     void PlaySession(double seconds) {
-        const double end = diary.played + seconds;
+        sessionEnd = diary.played + seconds;
         rebuildsLeft = Habits::rebuildsPerSession;
-        while (diary.played < end) {
+        // A rebuild for gems raises the level's limit only when the game starts again.
+        for (auto& producer : ProducerHelper::GetAll(*world)) ProducerProductionProcessSystem::SetMaxLevel(*producer);
+        while (diary.played < sessionEnd) {
             FinishBuilds();
             Spend();
-            Pass(std::min(Habits::secondsPerPurchase, end - diary.played));
+            Pass(std::min(Habits::secondsPerPurchase, sessionEnd - diary.played));
         }
     }
 
@@ -577,7 +595,7 @@ private:
         for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
             if (!ProducerSystem::IsManualAvailable(*producer)) continue;
             if (ProducerSystem::CanReset(*producer)) {
-                if (rebuildsLeft > 0) options.push_back({0, income, [this, producer] { Rebuild(*producer); }});
+                if (CanRebuild(*producer)) options.push_back({0, income, [this, producer] { Rebuild(*producer); }});
             } else if (!ProducerSystem::IsMax(*producer)) {
                 int& level = producer->GetComponent<WrapLevelComponent>()->level;
                 const bool hasStar = level >= Config().TbProducerConfig->ProducerStarInterval;
@@ -614,10 +632,21 @@ private:
         OpenGates(producer);
     }
 
+    bool CanRebuild(const Producer& producer) const {
+        if (watchesFilms) return rebuildsLeft > 0;
+        return extras.tickets > 0 || extras.gems >= ProducerSystem::GetResetCost(producer).value;
+    }
     void Rebuild(Producer& producer) {
-        ProducerSystem::DoReset(producer);
-        --rebuildsLeft;
-        Season::Count(TaskType::WatchAd);
+        if (watchesFilms) Season::Count(TaskType::WatchAd);
+        if (watchesFilms || extras.tickets > 0) {
+            ProducerSystem::DoReset(producer);
+            --(watchesFilms ? rebuildsLeft : extras.tickets);
+        } else {
+            const CurrencyInfo price = ProducerSystem::GetResetCost(producer);
+            extras.gems -= price.value;
+            NumericHelper::AddCurrency(price);
+            ProducerSystem::Reset(producer);
+        }
         extras.Collect(producer);
         diary.Headline(NameOf(producer) + " rebuilt to stage " + std::to_string(ProducerSystem::GetReset(producer)));
     }
@@ -628,7 +657,9 @@ private:
     }
 
     void EnterWorld(const Ref<World>& entered) {
-        world = extras.world = entered;
+        world = entered;
+        extras.EnterWorld(entered);
+        sessionEnd = std::max(sessionEnd, diary.played + Habits::newWorldSession);
         diary.Headline("WORLD " + TextOf("world/" + std::to_string(entered->ConfigId())));
         WorldSystem::UnlockAllProductionLine(*entered);
         WorldSystem::UnlockFirstChild(*entered);
@@ -686,16 +717,19 @@ private:
     Ref<World> world;
     std::multimap<double, std::function<void()>> builds;  // by the time they end
     double boostEnd = 0;
+    double sessionEnd = 0;
     int rebuildsLeft = 0;
 };
 
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (argc < 2 || argc > 4) {
-        std::cerr << "usage: economy CONTENT_FOLDER [DAYS [all]]\n";
+    if (argc < 2 || argc > 5) {
+        std::cerr << "usage: economy CONTENT_FOLDER [DAYS [all] [nofilms]]\n";
         return 2;
     }
+    const std::set<std::string> options(argv + std::min(argc, 3), argv + argc);
+    watchesFilms = !options.contains("nofilms");
     if (!UseTablesOf(argv[1])) return 1;
     auto start = StartGame({.listTypes =
                                 [](Types& types) {
@@ -705,7 +739,7 @@ int main(int argc, char** argv) {
                             .listEvents = Season::ListEvents});
     auto scene = SceneOfAPlayer();
     scene->AddComponent<NumericalCalculationComponent>();
-    Player(argc > 2 ? std::atof(argv[2]) : 25, argc > 3).Play();
+    Player(argc > 2 ? std::atof(argv[2]) : 25, options.contains("all")).Play();
     std::fflush(stdout);
     std::_Exit(0);  // the game need not be taken apart
 }
