@@ -1,5 +1,7 @@
 #include "host/base/crew.h"
 
+#include <SDL.h>
+
 #include <algorithm>
 
 namespace Host {
@@ -20,7 +22,10 @@ Crew::~Crew() {
 void Crew::Begin() {
     if (!helpers_.empty()) return;
     int cores = std::min<int>(std::thread::hardware_concurrency(), mostCores);
-    while (static_cast<int>(helpers_.size()) < cores - 1) helpers_.emplace_back([this] { Help(); });
+    while (static_cast<int>(helpers_.size()) < cores - 1) helpers_.emplace_back([this] {
+            Help();
+            SDL_TLSCleanup();  // SDL keeps a thread's last error until then
+        });
 }
 
 void Crew::TakeParts(const std::function<void(int)>& part, int count) {
