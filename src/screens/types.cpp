@@ -14,6 +14,7 @@
 #include "screens/flying_objects/air_drop.h"
 #include "screens/flying_objects/gift.h"
 #include "screens/flying_objects/helipad.h"
+#include "screens/guide/guide_mask.h"
 #include "screens/guide/guide_view.h"
 #include "screens/guide/guide_windows.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
@@ -54,7 +55,8 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESResearchItem, ESResearchPageBtn, ESResearchAdBtnCoin, ESResearchAdBtnSkip>(types);
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
-    AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo>(
+    AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo,
+               ESUnmask>(
         types);
     types.Add<GuideComponentView>().LateUpdate<GuideComponentViewSystem::LateUpdate>();
 }
@@ -100,6 +102,9 @@ void ListScreenWindows(WindowTable& windows) {
     windows.Add<UIBattlePassUpgrade>(UIWindowType::PopUp);
     windows.Add<UIRate>(UIWindowType::PopUp);
     windows.Add<UIGuide>(UIWindowType::PopUp);
+    windows.Add<UIBeginGuideMask>(UIWindowType::Fixed);
+    windows.Add<UIGuideResearch>(UIWindowType::Normal);
+    windows.Add<UIGuideSpin>(UIWindowType::Normal);
     windows.Add<UIFlyingObjectGift>(UIWindowType::PopUp);
     windows.Add<UIFlyingObjectGiftHighest>(UIWindowType::Normal);
     windows.Add<UIGetRewardFlyingObject>(UIWindowType::PopUp);

@@ -3,8 +3,8 @@
 #include <cstdint>
 
 #include "framework/entity/entity.h"
+#include "framework/events/framework_events.h"
 #include "framework/serialize/saved_members.h"
-#include "model/events/app_events.h"
 #include "model/kit/timers.h"
 
 namespace Corvane {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "framework/entity/entity.h"
+#include "framework/events/framework_events.h"
 #include "model/events/app_events.h"
 
 namespace Corvane {

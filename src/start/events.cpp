@@ -60,6 +60,7 @@
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
+#include "screens/store/thanks.h"
 #include "screens/store/vehicle_speed_up.h"
 #include "start/daily_midnight_cycle.h"
 #include "start/device.h"
@@ -164,7 +165,7 @@ void ListEvents(EventTable& events) {
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
     events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
-    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>>();
+    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>, thanks<UIGetDoubleRevenue>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
@@ -202,7 +203,8 @@ void ListEvents(EventTable& events) {
     events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
-    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>>();
+    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>,
+              thanks<UIGetHelicopter>>();
     events.On<HideWorldEvent,
               named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
               HideWorldEventCargoHubCheck>();
@@ -341,7 +343,7 @@ void ListEvents(EventTable& events) {
               VehicleSpeedUpActionStopEventShowPuichaseUI>();
     events.On<VehicleSpeedUpBuyEvent, refreshes<UIInGameStore>, refreshes<UIVehicleSpeedUpPurchase>,
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
-              shows<UIGetVehicleSpeedUp>>();
+              thanks<UIGetVehicleSpeedUp>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
     events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();

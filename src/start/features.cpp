@@ -100,6 +100,7 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
         InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
+        InScene<SpecialAdComponentSystem::Activate, SpecialAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
         InScene<AdInterstitialComponentSystem::Activate, AdComponent, AdInterstitialComponent>,
         InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,

@@ -2,11 +2,9 @@
 
 #include "framework/core/game.h"
 #include "framework/entity/root.h"
-#include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/application.h"
 #include "host/scene/scene.h"
-#include "model/events/app_events.h"
 #include "shell/global.h"
 #include "start/parts.h"
 
@@ -37,11 +35,11 @@ void GameLoop::OnAfterFrame() {
 }
 
 void GameLoop::OnFocus(bool focused) {
-    Publish(*Root::Instance().Scene(), AppFocusEvent{focused});
+    Root::Instance().Focus(focused);
 }
 
 void GameLoop::OnPause(bool paused) {
-    Publish(*Root::Instance().Scene(), AppPauseEvent{paused});
+    Root::Instance().Pause(paused);
 }
 
 void GameLoop::OnQuit() {

@@ -25,13 +25,14 @@ namespace Corvane {
 namespace {
 
 Host::Task<> Load(Ref<EntityScene> scene) {
+    scene->AddComponent<UIComponent>(ListWindows);
     Host::Task<> tables = SheetConfigComponentSystem::Load(scene->AddComponent<SheetConfigComponent>(), false);
     co_await tables;
     AssetManagementHelper::LoadAsset<Host::Styles>(ResourcesPathWrap::RTextSettings);
     auto& global = *GlobalComponent::Instance->Global;
     global.languageType = L10NHelper::InitLanguageBySystem();  // the player's own stands in the save
     SheetConfigComponentSystem::SwitchLanguage(global.languageType);
-    scene->AddComponent<UIComponent>(ListWindows)->AddComponent<CatalogComponent>();
+    UIComponent::Instance->AddComponent<CatalogComponent>();
     LoadingScreen::Show();
     co_await LoadingScreen::Reach(0.1f);
 

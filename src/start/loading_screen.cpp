@@ -1,52 +1,72 @@
 #include "start/loading_screen.h"
 
-#include "shell/global.h"
+#include "shell/effects.h"
 #include "framework/time/timer_component.h"
-#include "host/assets/template.h"
-#include "host/ui/widgets.h"
+#include "ui/framework/window.h"
 
-namespace Corvane::LoadingScreen {
+namespace Corvane {
 
 namespace {
 
-Host::Node screen;
+Ref<UILoading> Window() {
+    return UIComponentSystem::GetWindow<UILoading>();
+}
 
-void Offer(const char* button, const std::function<void()>& action) {
-    Host::Node node = screen.FindDeep(button);
-    node.SetActive(static_cast<bool>(action));
-    if (action) node.Get<Host::Button>()->AddListener(action);
+void ShowProgress(UILoading& self, float part) {
+    self.E_ProgressImage->fillAmount = part;
+    float length = self.E_ProgressImage.GetNode().Get<Host::RectTransform>()->Size().x;
+    self.cart->SetAnchoredPosition({(part - 0.5f) * length, self.cart->AnchoredPosition().y});
+}
+
+void Offer(const ButtonElement& button, const std::function<void()>& action) {
+    SetActive(button, static_cast<bool>(action));
+    if (action) button->AddListener(action);
 }
 
 }  // namespace
 
-void Show() {
-    if (!screen) screen = Host::Instantiate("windows/loading", Global::Instance->uiOtherRoot);
+void UILoading::ShowWindow(const Ref<Entity>&) {
+    isShow = true;
+    ShowProgress(*this, 0);
 }
 
-void Hide() {
-    if (screen) screen.Destroy();
+void UILoading::HideWindow() {
+    isShow = false;
 }
 
-bool IsShown() {
-    return static_cast<bool>(screen);
+Host::Task<> UILoadingSystem::DoFadeWindow(Ref<UILoading> self) {
+    constexpr float seconds = 1;
+    self->isShow = false;
+    ShowProgress(*self, 1);
+    return MotionWrap::DoFadeWrap(self->E_WhiteLightImage.Part(), 1, seconds);
 }
 
-Host::Task<> Reach(float part) {
-    Host::Node bar = screen.FindDeep("E_Progress");
-    bar.Get<Host::Image>()->fillAmount = part;
-    auto cart = screen.FindDeep("Cart").Get<Host::RectTransform>();
-    cart->SetAnchoredPosition({(part - 0.5f) * bar.Get<Host::RectTransform>()->Size().x, cart->AnchoredPosition().y});
+void LoadingScreen::Show() {
+    UIComponentSystem::ShowWindow<UILoading>();
+}
+
+void LoadingScreen::Hide() {
+    UIComponentSystem::HideWindow<UILoading>();
+}
+
+bool LoadingScreen::IsShown() {
+    return UIComponent::Instance && UIComponentSystem::IsWindowInVisible(NameOf<UILoading>());
+}
+
+Host::Task<> LoadingScreen::Reach(float part) {
+    ShowProgress(*Window(), part);
     // The frame that shows it is drawn after this one's steps.
     co_await TimerComponent::Instance().WaitFrameAsync();
 }
 
-void Show(const Failure& failure) {
+void LoadingScreen::Show(const Failure& failure) {
     Show();
-    screen.FindDeep("EG_Loading").SetActive(false);
-    screen.FindDeep("EG_Failure").SetActive(true);
-    screen.FindDeep("E_Reason").Get<Host::Label>()->SetText(failure.reason);
-    Offer("E_RetryBtn", failure.retry);
-    Offer("E_StartAnewBtn", failure.startAnew);
+    UILoading& window = *Window();
+    SetActive(window.EG_LoadingRectTransform, false);
+    SetActive(window.EG_FailureRectTransform, true);
+    window.reason->SetText(failure.reason);
+    Offer(window.retry, failure.retry);
+    Offer(window.startAnew, failure.startAnew);
 }
 
-}  // namespace Corvane::LoadingScreen
+}  // namespace Corvane

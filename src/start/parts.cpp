@@ -16,6 +16,7 @@
 #include "start/device.h"
 #include "start/features.h"
 #include "start/game_loop.h"
+#include "start/loading_screen.h"
 #include "start/rate.h"
 #include "start/save.h"
 #include "ui/types.h"
@@ -57,6 +58,7 @@ void AddFirstComponents(EntityScene& scene) {
 void ListWindows(WindowTable& windows) {
     ListUiWindows(windows);
     ListScreenWindows(windows);
+    windows.Add<UILoading>(UIWindowType::Other);
 }
 
 void ListOverlays(OverlayTable& overlays) {

@@ -1,5 +1,6 @@
 #include "start/save.h"
 
+#include "features/turntable/turntable.h"
 #include "framework/core/log.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/parcel_helper.h"
@@ -85,21 +86,28 @@ namespace SaveIOComponentSystem {
 
 namespace {
 
-// Neither the money at the hubs nor what was earned while the player was away is saved as such. So the save gives it to the wallet, while the running game goes on as it is.
-class HubMoneyInWallet {
+// Money at the hubs, the prize of a wheel that turns and what was earned while the player was away aren't saved. So the
+// save gives them to the wallet, while the running game goes on as it is.
+class AllEarnedInWallet {
 public:
-    explicit HubMoneyInWallet(const EntityScene& scene)
-        : wallet_(scene.GetComponent<PlayerInfoComponent>()), money_(wallet_->money) {
+    explicit AllEarnedInWallet(const EntityScene& scene)
+        : wallet_(scene.GetComponent<PlayerInfoComponent>()), money_(wallet_->money), gem_(wallet_->gem) {
+        CurrencyInfo prize = TurntableHelper::GetUnpaid(scene);
         wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene) +
-                                           OfflineRevenueComponentSystem::GetWaiting(scene));
+                                           OfflineRevenueComponentSystem::GetWaiting(scene) + prize.doubleValue);
+        wallet_->gem += prize.value;
     }
-    HubMoneyInWallet(const HubMoneyInWallet&) = delete;
-    HubMoneyInWallet& operator=(const HubMoneyInWallet&) = delete;
-    ~HubMoneyInWallet() { wallet_->money = money_; }
+    AllEarnedInWallet(const AllEarnedInWallet&) = delete;
+    AllEarnedInWallet& operator=(const AllEarnedInWallet&) = delete;
+    ~AllEarnedInWallet() {
+        wallet_->money = money_;
+        wallet_->gem = gem_;
+    }
 
 private:
     Ref<PlayerInfoComponent> wallet_;
     double money_;
+    int gem_;
 };
 
 // None while nothing is to be written.
@@ -110,7 +118,7 @@ Ref<Save> GetCurrent(const SaveIOComponent& self) {
 std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
     auto scene = self.DomainScene();
     if (self.refreshesLoginTime) RoleComponentSystem::RefreshLastLoginTime(*scene->GetComponent<RoleComponent>());
-    HubMoneyInWallet whileWriting(*scene);
+    AllEarnedInWallet whileWriting(*scene);
     return ParcelHelper::Serialize(*GetCurrent(self));
 }
 

@@ -10,6 +10,7 @@
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
 #include "view/flying_objects/flying_object_view.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/guide/guide_finger.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/auto_work.h"
@@ -72,6 +73,9 @@ void RegisterViewTypes(Types& types) {
     types.Add<AirDropView>();
 
     types.Add<BeginnerGuideFingerView>().Destroy<BeginnerGuideFingerViewSystem::OnDestroy>();
+    types.Add<BeginnerGuideArrowLineView>()
+        .LateUpdate<beginnerGuideArrowLineViewSystem::LateUpdate>()
+        .Destroy<beginnerGuideArrowLineViewSystem::OnDestroy>();
     types.Add<GuideFingers>().LateUpdate<GuideFingersSystem::LateUpdate>();
 
     types.Add<EngineerView>().Destroy<EngineerViewSystem::OnDestroy>();

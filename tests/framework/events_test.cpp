@@ -28,6 +28,12 @@ Host::Task<> FailLater(Ref<EntityScene>, LevelUpEvent) {
     co_await TimerComponent::Instance().WaitAsync(1000);
     throw Host::Failure("too late");
 }
+void NoteFocus(EntityScene&, const AppFocusEvent& event) {
+    steps.push_back(event.isFocus ? "focus" : "no focus");
+}
+void NotePause(EntityScene&, const AppPauseEvent& event) {
+    steps.push_back(event.isPause ? "pause" : "no pause");
+}
 void StartUp(EntityScene&, const CodeLoadCompleteEvent&) {
     steps.push_back("start");
 }
@@ -38,6 +44,8 @@ protected:
 
     RunningGame game{{.listEvents = [](EventTable& events) {
         events.On<CodeLoadCompleteEvent, StartUp>();
+        events.On<AppFocusEvent, NoteFocus>();
+        events.On<AppPauseEvent, NotePause>();
         events.On<LevelUpEvent, Fail, CountLater, FailLater, Count>();
     }}};
 };
@@ -50,6 +58,15 @@ TEST_F(Events, HandlersRunInOrderUpToTheirFirstWaitAndFailAlone) {
     game.Advance(2000);
     EXPECT_EQ(steps, (Steps{"later", "RootScene 5", "RootScene 5"}));
     EXPECT_EQ(game.TakeErrors(), Steps{"FailLater: too late"});
+}
+
+TEST_F(Events, TheRootTellsWhatTheDeviceDoes) {
+    steps.clear();
+    Root::Instance().Focus(false);
+    Root::Instance().Pause(true);
+    Root::Instance().Pause(false);
+    Root::Instance().Focus(true);
+    EXPECT_EQ(steps, (Steps{"no focus", "pause", "no pause", "focus"}));
 }
 
 TEST_F(Events, AnAwaitedPublicationEndsWithItsLastHandler) {

@@ -1,3 +1,4 @@
+#include "framework/entity/numeric_component.h"
 #include "framework/fixture.h"
 
 namespace Corvane::SystemsTest {
@@ -77,16 +78,29 @@ void Reload(Worker& self) {
     steps.push_back("load " + self.name);
 }
 
+void SeeComponent(Worker& self, Entity& component) {
+    steps.push_back(self.name + " sees " + std::string(component.Type().name));
+}
+
 TEST_F(Systems, HooksOfAMomentRunInTheOrderOfTheListAndCanBeListedAnew) {
     Add("a");
     auto& system = EntityEventSystem::Instance();
-    system.AddTypes(
-        {.listTypes = [](Types& types) { types.Add<Worker>().Update<Update>().Update<Reload>().Load<Reload>(); }});
+    system.AddTypes({.listTypes = [](Types& types) {
+        types.Add<Worker>().Update<Update>().Update<Reload>().Load<Reload>().GetComponent<SeeComponent>();
+    }});
     EXPECT_EQ(Frame(), (Steps{"a", "load a"}));
     Add("b");
     steps.clear();
     system.Load();
     EXPECT_EQ(steps, Steps{"load b"});  // one that was there before has never asked for it
+
+    steps.clear();
+    auto c = Add("c");
+    c->AddComponent<NumericComponent>();
+    auto component = c->GetComponent<NumericComponent>();
+    EXPECT_EQ(steps, Steps());
+    for (auto hook : c->Type().getComponent) hook(*c, *component);
+    EXPECT_EQ(steps, Steps{"c sees NumericComponent"});
     EXPECT_EQ(&system.GetType("Corvane.Worker"), &TypeOf<Worker>());
     EXPECT_THROW(system.GetType("Corvane.Broken"), Host::KeyMissing);
 

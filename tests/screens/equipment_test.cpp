@@ -96,6 +96,8 @@ TEST_F(EquipmentScreensTest, ThePageShowsWhatIsWornAndOwned) {
     EXPECT_FALSE(IsShown(page->E_CarImage));
     EXPECT_FALSE(IsShown(page->esEquipSlots.Find(0)->EG_EquippedRectTransform)) << "the office";
     EXPECT_TRUE(IsShown(page->esEquipSlots.Find(1)->EG_EquippedRectTransform));
+    EXPECT_FALSE(IsShown(page->esEquipSlots.Find(0)->E_RedDotImage)) << "no office to put there";
+    EXPECT_TRUE(IsShown(page->esEquipSlots.Find(2)->E_RedDotImage)) << "the car waits";
 
     Tap(page->esEquipments, boss);
     UIComponentSystem::GetWindow<UIEquipmentInfo>()->esUnEquipBtn->button->Click();
@@ -141,11 +143,37 @@ TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
     EXPECT_TRUE(lorry->IsDisposed() && third->IsDisposed());
+    EXPECT_TRUE(base->isEquipped) << "in the place of what was worn";
     EXPECT_EQ(Listed(window->items), (std::vector{base, same, boss}));
     auto result = UIComponentSystem::GetWindow<UIMergeSuccessful>();
     EXPECT_EQ(result->data, base);
     result->esGetBtn->button->Click();
     EXPECT_FALSE(IsOpen<UIMergeSuccessful>());
+}
+
+// A rule may take nothing, or more pieces than the window has places for.
+TEST_F(EquipmentScreensTest, MergesByTheCountOfItsRule) {
+    auto base = Add(11), other = Add(12);
+    std::vector<Ref<Equipment>> given;
+    for (int i = 0; i < 3; ++i) given.push_back(Add(11));
+    auto& count = const_cast<int&>(base->MergeRule()->Count);
+    auto window = Open<UIEquipmentMerge>();
+    int authored = std::exchange(count, 3);
+    Tap(window->items, base);
+    for (auto& piece : given) {
+        EXPECT_FALSE(IsShown(window->esCombineBtn));
+        Tap(window->items, piece);
+    }
+    EXPECT_EQ(window->conditonItems.Count(), 2);
+    window->esCombineBtn->button->Click();
+    EXPECT_EQ(base->qualityType, Uncommon);
+    EXPECT_TRUE(given.back()->IsDisposed());
+
+    count = 0;
+    Tap(window->items, other);
+    window->esCombineBtn->button->Click();
+    EXPECT_EQ(other->qualityType, Uncommon);
+    count = authored;
 }
 
 TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {

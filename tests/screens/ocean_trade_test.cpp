@@ -11,6 +11,7 @@
 #include "ui/popups/currency_bar.h"
 #include "ui/ui_game.h"
 #include "view/audio/audio_player.h"
+#include "view/guide/guide_finger.h"
 #include "view/types.h"
 
 namespace Corvane {
@@ -88,6 +89,18 @@ TEST_F(OceanTradeScreensTest, AFullShipScoresAndSailsAway) {
     EXPECT_TRUE(ship->IsDisposed());
     EXPECT_EQ(trade->colorCount.Get(ship->data->color), ship->data->count);
     EXPECT_TRUE(PortLoadPointSystem::IsEmpty(*trade->portLoadPointDict.Get(1)));
+}
+
+TEST_F(OceanTradeScreensTest, AFingerShowsTheFirstShipToSend) {
+    Advance(1500);
+    auto shown = GuideFingersSystem::Get().shown;
+    ASSERT_TRUE(shown && page->shipWithGuide);
+    Host::Node finger = shown->fingerSceneNode;
+    EXPECT_TRUE(finger.IsActive());
+    Host::Vec3 distance = finger.WorldPosition() - page->shipWithGuide->uiTransform.WorldPosition();
+    EXPECT_LT(distance.Flat().Length(), 2);
+    Tap(page->shipWithGuide);
+    EXPECT_TRUE(shown->IsDisposed());
 }
 
 TEST_F(OceanTradeScreensTest, WrongShipsFillTheQuay) {

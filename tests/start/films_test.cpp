@@ -3,6 +3,7 @@
 
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
+#include "features/store/special_ad.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature_gate.h"
@@ -63,6 +64,19 @@ TEST_F(FilmsTest, OnlyAWatchedOnePaysAndTheGameStandsMeanwhile) {
     Advance(6'000);
     EXPECT_EQ(rewards, 1);
     EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+}
+
+TEST_F(FilmsTest, OneFromTheMainScreenLendsAnEngineer) {
+    SkipGuide();
+    EXPECT_FALSE(Shown("ES_SpecialAd"));
+    SpecialAdComponentSystem::Activate(Get<SpecialAdComponent>(), 3, 8);
+    Advance(901'000);
+    ASSERT_TRUE(Shown("ES_SpecialAd/E_SpecialAdsBtn"));
+    WatchFilm("ES_SpecialAd/E_SpecialAdsBtn");
+    EXPECT_FALSE(Shown("ES_SpecialAd/E_SpecialAdsBtn"));
+    EXPECT_TRUE(Shown("ES_SpecialAd/EG_SpecialAdsEffect"));
+    Advance(301'000);
+    EXPECT_FALSE(Shown("ES_SpecialAd"));
 }
 
 TEST_F(FilmsTest, TheyPlayOnceAlsoAfterTheGameBeganAnew) {

@@ -3,9 +3,12 @@
 #include <set>
 
 #include "host/input/input.h"
+#include "host/ui/canvas.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "screens/guide/guide_mask.h"
 #include "start/game_test.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/producer/producer_view.h"
 
 namespace Corvane {
@@ -117,11 +120,11 @@ TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {
 
 TEST_F(GuidePlay, ATapShowsTheRestOfATextAndTheNextGoesOn) {
     Start();
-    Host::Vec2 anywhere = Host::Screen::Size() * 0.5f;
+    Host::Vec2 anywhere = Host::Screen::Size() * 0.5f, onTheText{anywhere.x, Host::Screen::Size().y * 0.09f};
     Advance(600);
-    Tap(anywhere);
+    Tap(onTheText);
     EXPECT_EQ(Get<GuideComponent>().curId, 1);
-    Advance(100);
+    Advance(600);  // the way on feels no hasty tap
     Tap(anywhere);
     EXPECT_EQ(Get<GuideComponent>().curId, 2);
 }
@@ -136,6 +139,57 @@ TEST_F(GuidePlay, LeadsAPlayerWhoTapsEverywhere) {
     }
     for (int i = 0; i < 400 && !IsOver() && !HasFatalFailure(); ++i) DoStep();
     EXPECT_TRUE(IsOver());
+}
+
+struct GuideWindows : GameTest {
+    static bool IsOpen(std::string_view window) { return UIComponentSystem::IsWindowInVisible(window); }
+};
+
+TEST_F(GuideWindows, PromptsLeadToWhatTheyTellOf) {
+    Start();
+    SkipGuide();
+    for (auto [prompt, window] : {std::pair("UIGuideSpin", "UILuckyTurntable"), {"UIGuideResearch", "UIResearch"}}) {
+        UIComponentSystem::ShowWindow(prompt);
+        Click(std::string(prompt) == "UIGuideSpin" ? "guide_spin/Panel/ES_GetBtn/E_GetButton"
+                                                   : "guide_research/Panel/ES_GetBtn/E_GetButton");
+        EXPECT_FALSE(IsOpen(prompt));
+        EXPECT_TRUE(IsOpen(window)) << prompt;
+    }
+}
+
+TEST_F(GuideWindows, AHoleInTheMaskFollowsItsTargetAndLetsTapsThrough) {
+    Start();
+    SkipGuide();
+    UIComponentSystem::ShowWindow<UIBeginGuideMask>();
+    auto mask = UIComponentSystem::GetWindow<UIBeginGuideMask>();
+    Host::Node settings = Host::Need(Shown("ES_SettingBtn/E_SettingButton"));
+    EXPECT_THROW(Host::Input::PointOf(settings), Host::Failure);
+    SetActive(mask->esClickOrderUnmask, true);
+    ESUnmaskSystem::SetTarget(mask->esClickOrderUnmask, settings, true);
+    UIBeginGuideMaskSystem::SetUnmaskTarget(*mask, mask->esClickOrderUnmask, 0);
+    Host::Vec2 point = Host::Input::PointOf(settings);
+    Host::Input::Press(0, point);
+    Host::Input::Lift(0, point);
+    EXPECT_TRUE(IsOpen("UISetting"));
+}
+
+TEST_F(GuideWindows, AnArrowPointsFromOnePlaceToAnother) {
+    Start();
+    auto arrow = Get<GuideComponent>().AddComponent<BeginnerGuideArrowLineView>();
+    beginnerGuideArrowLineViewSystem::Load(*arrow);
+    Host::Node node = arrow->arrowSceneNode;
+    Host::Vec2 size = arrow->spriteRenderer->size;
+    beginnerGuideArrowLineViewSystem::SetTarget(*arrow, {1, 1, 0}, {4, 5, 0});
+    Advance(40);
+    EXPECT_FLOAT_EQ(arrow->spriteRenderer->size.y, 10);
+    EXPECT_FLOAT_EQ(node.WorldPosition().x, 2.5f);
+    EXPECT_NEAR(node.WorldAngle(), -36.87f, 0.01f);  // of what points upwards
+    beginnerGuideArrowLineViewSystem::SetTarget(*arrow, {0, 0, 0}, {501, 0, 0});
+    Advance(40);
+    EXPECT_EQ(arrow->spriteRenderer->size.y, 0);
+    arrow->Dispose();
+    EXPECT_FALSE(node.IsActive());
+    EXPECT_EQ(node.Get<Host::SpriteRenderer>()->size, size);
 }
 
 }  // namespace Corvane

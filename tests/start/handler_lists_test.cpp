@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "model/events/app_events.h"
+#include "framework/events/framework_events.h"
 
 // The names of real handlers, which the program has too.
 namespace Corvane::HandlerListsTest {
@@ -23,7 +23,8 @@ TEST(HandlerLists, FindHandlersOutOfPlace) {
     swapped.On<AppFocusEvent, AppFocusEventOfflineIncomeShow, AppFocusEventSave>();
     swapped.On<AppPauseEvent, AppPauseEventSave, AppPauseEventSave>();
     EXPECT_THAT(FaultsOf(swapped),
-                testing::UnorderedElementsAre(HasSubstr("AppFocusEvent lacks at this place \"    AppFocusEventSave\""), HasSubstr("AppPauseEvent lacks")));
+                testing::UnorderedElementsAre(HasSubstr("AppFocusEvent lacks at this place \"    AppFocusEventSave\""),
+                                              HasSubstr("AppPauseEvent lacks")));
 
     TimerTable timers;
     timers.On<100, SaveFileTimer>();

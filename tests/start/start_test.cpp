@@ -18,6 +18,7 @@
 #include "start/daily_midnight_cycle.h"
 #include "start/game_test.h"
 #include "start/handler_lists.h"
+#include "start/loading_screen.h"
 #include "start/rate.h"
 
 namespace Corvane {
@@ -74,6 +75,21 @@ TEST_F(StartTest, ThePlayerSeesAWorld) {
     EXPECT_FALSE(Shown("loading"));
     EXPECT_TRUE(WorldHelper::GetCurrent(Scene())->isShow);
     EXPECT_TRUE(GameStatsComponentSystem::GetBool(Get<GameStatsComponent>(), GameStatsType::HasEnterGame));
+}
+
+TEST_F(StartTest, TheLoadingScreenFadesIntoWhite) {
+    Start();
+    LoadingScreen::Show();
+    auto window = UIComponentSystem::GetWindow<UILoading>();
+    EXPECT_EQ(window->E_ProgressImage->fillAmount, 0);
+    Host::Task<> fade = UILoadingSystem::DoFadeWindow(window);
+    EXPECT_EQ(window->E_ProgressImage->fillAmount, 1);
+    Advance(500);
+    EXPECT_FALSE(fade.IsDone());
+    Advance(600);
+    EXPECT_TRUE(fade.IsDone());
+    EXPECT_EQ(window->E_WhiteLightImage->color.a, 1);
+    LoadingScreen::Hide();
 }
 
 TEST_F(StartTest, NothingMovesWhileTheGameIsPaused) {

@@ -1,19 +1,20 @@
 #include "features/store/store.h"
 
-#include "start/game_test.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
+#include "framework/events/framework_events.h"
 #include "framework/events/publish.h"
 #include "host/input/input.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/offline_revenue.h"
 #include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
+#include "screens/store/boosts.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
-#include "screens/store/boosts.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
+#include "start/game_test.h"
 #include "ui/main/main_window.h"
 
 namespace Corvane {
@@ -113,7 +114,8 @@ TEST_F(StoreScreensTest, SeveralBoostsLeaveTheWorldItsRoomUntilTheyAreAskedFor) 
     auto& main = *UIComponentSystem::GetWindow<UIMain>();
     UIMainSystem::RefreshAd(main);
     EXPECT_FALSE(Shown("ES_SideBarAdDoubleIncome"));
-    SideBarAdSystem::StartAction(*SideBarAdComponentSystem::GetChild(Get<SideBarAdComponent>(), ESideBarAdType::DoubleSpeed));
+    SideBarAdSystem::StartAction(
+        *SideBarAdComponentSystem::GetChild(Get<SideBarAdComponent>(), ESideBarAdType::DoubleSpeed));
     EXPECT_TRUE(Shown("ES_SideBarAdDoubleSpeed"));  // its clock
 
     Shown("ES_OffersBtn").FindDeep("E_Button").Get<Host::Button>()->Click();
@@ -141,6 +143,15 @@ TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {
     thanks->esGetBtn->button->Click();
     EXPECT_FALSE(offer.actionTimer->hasTimer);
     EXPECT_TRUE(Shown("ES_VehicleSpeedUpBtn"));
+}
+
+TEST_F(StoreScreensTest, NobodyIsThankedForWhatANewGameGivesBack) {
+    Start();
+    Buy("corvane.double");
+    EXPECT_FALSE(IsOpen("UIGetDoubleRevenue"));
+    SkipGuide();
+    Buy("corvane.double");
+    EXPECT_TRUE(IsOpen("UIGetDoubleRevenue"));
 }
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "start/game_test.h"
 #include "features/store/ads.h"
 #include "model/economy/numeric_helper.h"
@@ -28,6 +30,39 @@ TEST_F(WheelWindowTest, ThePrizeOfASpinIsPaidBeforeTheWindowCloses) {
     EXPECT_FALSE(window.highlight.GetNode().IsActiveSelf());
     window.esCloseBtn->button->Click();
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(WheelWindowTest, StopsAtThePrizeThatItPays) {
+    Start();
+    UILuckyTurntable& window = Open();
+    AdComponentSystem::SetRemoveReward(*AdComponent::Instance, true);
+    window.Refresh();
+    LuckyTurntable& wheel = *window.data->GetComponent<LuckyTurntable>();
+    std::set<int> seen;
+    for (int spin = 0; spin < 40 && seen.size() < 5; ++spin) {
+        window.data->dailyTimes = 1;
+        window.esGetBtn->button->Click();
+        std::int64_t prize = wheel.reward - wheel.DocData().Rewards.data();
+        Advance(7000);
+        Host::Node highest = window.prizes.GetNode().Child(0);
+        for (int i = 1; i < window.prizes.GetNode().ChildCount(); ++i) {
+            Host::Node cell = window.prizes.GetNode().Child(i);
+            if (cell.WorldPosition().y > highest.WorldPosition().y) highest = cell;
+        }
+        EXPECT_EQ(highest.SiblingIndex(), prize);
+        seen.insert(static_cast<int>(prize));
+    }
+}
+
+TEST_F(WheelWindowTest, APrizeIsNotLostWhenTheGameEndsMeanwhile) {
+    Start();
+    Open().esGetBtn->button->Click();
+    Advance(1000);
+    End();
+    Start();
+    EXPECT_EQ(NumericHelper::GetGem(), 15);
+    Advance(7000);
+    EXPECT_EQ(NumericHelper::GetGem(), 15);
 }
 
 TEST_F(WheelWindowTest, ClosesAfterTheLastSpinOfTheDay) {

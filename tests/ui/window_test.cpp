@@ -1,5 +1,6 @@
 #include "ui/framework/window.h"
 
+#include "framework/events/framework_events.h"
 #include "framework/events/publish.h"
 #include "host/clips/clip_player.h"
 #include "model/events/app_events.h"

@@ -19,7 +19,7 @@ bool IsAirDrop(EFlyingObjectType type) {
 
 bool RunsForATime(EFlyingObjectType type) {
     return type == AllVehiclesSpeedUp || type == PortSpeedIncreased || type == AllFacilitiesSpeedUp ||
-           type == ResearchCost;
+           type == AllFacilitiesIncreased || type == OceanTradeGem || type == ResearchCost;
 }
 
 void CheckOffer(const Check& check, const DocFlyingObjectBonusInfo& offer) {
@@ -57,7 +57,6 @@ void CheckKinds(const Check& check) {
             check.Fail(table, kind, field, expected);
         };
         if (!types.insert(kind.Type).second) fail("Type", "another row has it");
-        if (kind.Type == AllFacilitiesIncreased || kind.Type == OceanTradeGem) fail("Type", "nothing uses this bonus");
         if (offers[kind.Type].empty()) fail("Type", "expected at least one row of TbFlyingObjectBonusInfo with it");
         if (kind.Type == HelicopterResupplyTime && kind.BounsTimes < 1) fail("BounsTimes", "expected at least 1");
         const bool isPaidAtOnce = kind.Type == PerSecondIncome || kind.Type == FreeGem;

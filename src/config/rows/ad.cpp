@@ -90,7 +90,7 @@ const RowType& DocDesignEventConfig::Schema() {
             {"ResearchAd", &Row::ResearchAd, NotEmpty()},
             {"PiggyBankAd", &Row::PiggyBankAd, NotEmpty()},
             {"FlyingObjectExtendAd", &Row::FlyingObjectExtendAd, NotRead()},
-            {"SpecialAd", &Row::SpecialAd, NotRead()},
+            {"SpecialAd", &Row::SpecialAd},
             {"TurntableAd", &Row::TurntableAd, NotEmpty()},
             {"OfflineRevenueAd", &Row::OfflineRevenueAd, NotEmpty()},
             {"SeniorEngineerAd", &Row::SeniorEngineerAd, NotEmpty()},

@@ -78,7 +78,7 @@ const RowType& DocCeoMergeRule::Schema() {
             {"NextQuality", &Row::NextQuality},
             {"IsSameEquip", &Row::IsSameEquip},
             {"NeedQualityType", &Row::NeedQualityType},
-            {"Count", &Row::Count, AtLeast(1), AtMost(2)},
+            {"Count", &Row::Count, AtLeast(0)},
         },
         "DocCeoMergeRule");
     return type;

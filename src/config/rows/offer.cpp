@@ -16,7 +16,7 @@ const EnumType& TypeOf(ESideBarAdType) {
 
 const EnumType& TypeOf(ESpecialAdType) {
     using enum ESpecialAdType;
-    static const EnumType type{"ESpecialAdType", {{"Engineer", Engineer}}};
+    static const EnumType type{"ESpecialAdType", {{"Engineer", Engineer}, {"Helper", Helper}}};
     return type;
 }
 
@@ -81,7 +81,7 @@ const RowType& DocSideBarInformation::Schema() {
             {"RewardValue", &Row::RewardValue, AtLeast(1)},
             {"Title", &Row::Title, Text()},
             {"Desc", &Row::Desc, Text()},
-            {"EsTemplatePath", &Row::EsTemplatePath, Asset()},
+            {"EsPrefabPath", &Row::EsPrefabPath, Asset()},
             {"SpritePath", &Row::SpritePath, Asset()},
         },
         "DocSideBarInformation");

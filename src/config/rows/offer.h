@@ -46,7 +46,7 @@ struct DocSideBarInformation : ConfigRow {
     int RewardValue{};
     std::string Title;
     std::string Desc;
-    std::string EsTemplatePath;
+    std::string EsPrefabPath;
     std::string SpritePath;
 };
 

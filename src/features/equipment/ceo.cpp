@@ -34,6 +34,13 @@ void SetEquipment(EquipSlot& self, const Ref<Equipment>& piece) {
 
 }  // namespace
 
+bool CanFill(const EquipSlot& self) {
+    return !GetEquipment(self) &&
+           std::ranges::any_of(self.GetParent<EquipmentComponent>()->Children<Equipment>(), [&self](const auto& piece) {
+               return piece->DocData().EquipmentType == self.equipmentType;
+           });
+}
+
 }  // namespace EquipSlotSystem
 
 namespace EquipmentComponentSystem {

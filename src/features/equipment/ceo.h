@@ -26,6 +26,7 @@ void Awake(EquipSlot& self, EquipmentType type);
 namespace EquipSlotSystem {
 
 Ref<Equipment> GetEquipment(const EquipSlot& self);  // none if it is empty
+bool CanFill(const EquipSlot& self);                 // it is empty, and there is a piece for it
 
 }  // namespace EquipSlotSystem
 

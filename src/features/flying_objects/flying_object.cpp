@@ -55,7 +55,7 @@ bool CheckCanAddTemp(const FlyingObject& self) {
     auto trade = OceanTradeHelper::GetComponent(*self.DomainScene());
     switch (self.DocData().Type) {
         case EFlyingObjectType::HelicopterResupplyTime:
-            return self.bounsTimes < 1;
+            return !HasBounsTimes(self);
         case EFlyingObjectType::SmallAirDrop:
         case EFlyingObjectType::MediumAirDrop:
         case EFlyingObjectType::LargeAirDrop:
@@ -77,12 +77,20 @@ void AddTemp(FlyingObject& self) {
 float GetValue(const FlyingObject& self) {
     const DocFlyingObjectBonusInfo* bonus = self.DocBonusInfo();
     if (!bonus) return self.permanentlyValue;
-    if (bonus->Type == EFlyingObjectType::HelicopterResupplyTime && self.bounsTimes > 0) return bonus->RewardValue;
+    if (bonus->Type == EFlyingObjectType::HelicopterResupplyTime && HasBounsTimes(self)) return bonus->RewardValue;
     return HasTimer(self) ? self.permanentlyValue + bonus->RewardValue : self.permanentlyValue;
 }
 
 bool HasTimer(const FlyingObject& self) {
     return self.actionTimer->hasTimer;
+}
+
+bool HasBounsTimes(const FlyingObject& self) {
+    return self.bounsTimes > 0;
+}
+
+void SetBonusInfoId(FlyingObject& self, int bonusInfoId) {
+    self.docFlyingObjectBonusInfoId = bonusInfoId;
 }
 
 void FinishAction(FlyingObject& self) {
@@ -102,13 +110,13 @@ void ContinueActionTimer(FlyingObject& self) {
 
 void ReduceBounsTimes(FlyingObject& self) {
     self.bounsTimes--;
-    if (self.bounsTimes > 0) return;
+    if (HasBounsTimes(self)) return;
     AddTemp(self);
     CheckGroup(self);
 }
 
 void ClaimActionReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus) {
-    self.docFlyingObjectBonusInfoId = bonus.Id;
+    SetBonusInfoId(self, bonus.Id);
     std::int64_t duration = static_cast<std::int64_t>(bonus.RewardDuration) * 1000;
     if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.actionTimer, TimerInvokeType::FlyingObjectStart,
                                                               duration, self)) {
@@ -117,24 +125,24 @@ void ClaimActionReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus
 }
 
 void ClaimPermanentlyReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus) {
-    self.docFlyingObjectBonusInfoId = bonus.Id;
+    SetBonusInfoId(self, bonus.Id);
     self.permanentlyValue += bonus.RewardValue;
     if (!self.DocData().Repeatable) AddTemp(self);
 }
 
 void ClaimBounsTimesReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus) {
-    self.docFlyingObjectBonusInfoId = bonus.Id;
+    SetBonusInfoId(self, bonus.Id);
     self.bounsTimes = self.DocData().BounsTimes;
 }
 
 void ClaimAirDropReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus) {
-    self.docFlyingObjectBonusInfoId = bonus.Id;
+    SetBonusInfoId(self, bonus.Id);
     auto airDrops = GetComponent(self)->GetComponent<AirDropComponent>();
     if (AirDropComponentSystem::AddAirDrop(*airDrops, bonus.Type, bonus.QualityTyp)) AddTemp(self);
 }
 
 void ClaimOceanTradeTimeReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus) {
-    self.docFlyingObjectBonusInfoId = bonus.Id;
+    SetBonusInfoId(self, bonus.Id);
     auto trade = OceanTradeHelper::GetComponent(*self.DomainScene());
     if (OceanTradeComponentSystem::AddGameTime(*trade, bonus.RewardValue)) AddTemp(self);
 }

@@ -43,6 +43,8 @@ void AddTemp(FlyingObject& self);
 // taken says how great they are.
 float GetValue(const FlyingObject& self);
 bool HasTimer(const FlyingObject& self);
+bool HasBounsTimes(const FlyingObject& self);
+void SetBonusInfoId(FlyingObject& self, int bonusInfoId);  // the bonus taken last
 void FinishAction(FlyingObject& self);
 void ContinueActionTimer(FlyingObject& self);
 void ReduceBounsTimes(FlyingObject& self);  // a visit came sooner

@@ -29,21 +29,15 @@ const Row* DrawByWeight(const std::vector<const Row*>& rows) {
     return drawn < 0 ? nullptr : rows[static_cast<std::size_t>(drawn)];
 }
 
+// A crate for which no place would be left is none.
 const DocFlyingObject* RandomDocFlyingObject(const FlyingObjectComponent& self,
                                              const std::vector<FlyingObjectRewardItemInfo>& others) {
-    int places = AirDropComponentSystem::CountEmpty(*self.GetComponent<AirDropComponent>());
     auto crates = std::ranges::count_if(others, [](const auto& other) { return IsAirDrop(*other.kind); });
-    std::vector<const DocFlyingObject*> useful;
-    std::ranges::copy_if(self.tempFlyingObjects, std::back_inserter(useful), [&](const DocFlyingObject* kind) {
-        if (IsAirDrop(*kind)) return crates < places;
-        return FlyingObjectSystem::CheckCanAddTemp(*self.childDict.Get(kind->Id));
-    });
-    std::vector<const DocFlyingObject*> fresh = useful;
-    std::erase_if(fresh, [&](const DocFlyingObject* kind) {
-        return std::ranges::count(others, kind, &FlyingObjectRewardItemInfo::kind) > 0;
-    });
-    const DocFlyingObject* drawn = DrawByWeight(fresh);
-    return drawn ? drawn : DrawByWeight(useful);
+    std::vector<const DocFlyingObject*> pool = self.tempFlyingObjects;
+    if (crates >= AirDropComponentSystem::CountEmpty(*self.GetComponent<AirDropComponent>())) {
+        std::erase_if(pool, [](const DocFlyingObject* kind) { return IsAirDrop(*kind); });
+    }
+    return DrawByWeight(pool);
 }
 
 const DocFlyingObjectBonusInfo* RandomDocFlyingObjectBonusInfo(const DocFlyingObject& kind) {
@@ -129,6 +123,10 @@ FlyingObjectRewardItemInfo RandomRewardItemInfo(FlyingObjectComponent& self,
     return {kind, bonus};
 }
 
+void UnlockHighest(FlyingObjectComponent& self) {
+    self.isUnlockHighest = true;
+}
+
 void CheckGroup(FlyingObjectComponent& self, FlyingObject& ended) {
     for (auto& group : self.groupChildDict.All()) FlyingObjectGroupSystem::RemoveAction(*group, ended);
 }
@@ -183,6 +181,10 @@ float GetValue(const World& world, EFlyingObjectType type) {
     return child ? FlyingObjectSystem::GetValue(*child) : 0;
 }
 
+float GetVehicleSpeedUp(const World& world) {
+    return GetValue(world, EFlyingObjectType::AllVehiclesSpeedUp);
+}
+
 bool HasTimer(const World& world, EFlyingObjectType type) {
     auto child = GetChild(world, type);
     return child && FlyingObjectSystem::HasTimer(*child);
@@ -191,7 +193,7 @@ bool HasTimer(const World& world, EFlyingObjectType type) {
 }  // namespace FlyingObjectHelper
 
 void HelicopterBuyEventUnlockHighest(EntityScene& scene, const HelicopterBuyEvent&) {
-    for (auto& component : FlyingObjectHelper::AllOf(scene)) component->isUnlockHighest = true;
+    for (auto& component : FlyingObjectHelper::AllOf(scene)) FlyingObjectComponentSystem::UnlockHighest(*component);
 }
 
 void OceanTradeActivateEventCheckAddTemp(EntityScene& scene, const OceanTradeActivateEvent&) {

@@ -42,10 +42,11 @@ void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& kind);  // n
 
 // What a helicopter brings; fewer, even none, where the pool gets empty.
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self);
-// One more beside `others`, and of another kind while there is one. It has no `kind` where there is nothing to offer.
+// One more beside `others`, drawn by weight. It has no `kind` where there is nothing to offer.
 FlyingObjectRewardItemInfo RandomRewardItemInfo(FlyingObjectComponent& self,
                                                 const std::vector<FlyingObjectRewardItemInfo>& others);
 
+void UnlockHighest(FlyingObjectComponent& self);                    // from now on the bigger helicopter comes
 void CheckGroup(FlyingObjectComponent& self, FlyingObject& ended);  // helicopters that waited for its end can come
 bool HasReddot(const FlyingObjectComponent& self);                  // one is waiting for the player
 void ConsoleFinishReappear(FlyingObjectComponent& self);            // brings the next one at once
@@ -59,6 +60,7 @@ Ref<FlyingObjectComponent> GetComponent(const World& world);  // none while the 
 Ref<FlyingObjectComponent> GetCurrent(const EntityScene& scene);
 bool IsActivate(const EntityScene& scene);  // in any world
 float GetValue(const World& world, EFlyingObjectType type);
+float GetVehicleSpeedUp(const World& world);
 bool HasTimer(const World& world, EFlyingObjectType type);
 
 }  // namespace FlyingObjectHelper

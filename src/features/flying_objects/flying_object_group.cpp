@@ -38,10 +38,10 @@ Ref<FlyingObject> ClaimReward(const FlyingObjectRewardItem& self) {
     const DocFlyingObjectBonusInfo& bonus = self.DocBonusInfo();
     switch (self.DocData().Type) {
         case EFlyingObjectType::PerSecondIncome:
-            NumericHelper::AddCurrency(MoneyPrice(GetMoneyReward(self)));
+            ClaimMoneyReward(self);
             break;
         case EFlyingObjectType::FreeGem:
-            NumericHelper::AddCurrency(GemPrice(GetGemReward(self)));
+            ClaimGemReward(self);
             break;
         case EFlyingObjectType::HelicopterResupplyTime:
             ClaimBounsTimesReward(*flyingObject, bonus);
@@ -83,6 +83,14 @@ double GetMoneyReward(const FlyingObjectRewardItem& self) {
 
 int GetGemReward(const FlyingObjectRewardItem& self) {
     return self.DocBonusInfo().RewardList.at(0);
+}
+
+void ClaimMoneyReward(const FlyingObjectRewardItem& self) {
+    NumericHelper::AddCurrency(MoneyPrice(GetMoneyReward(self)));
+}
+
+void ClaimGemReward(const FlyingObjectRewardItem& self) {
+    NumericHelper::AddCurrency(GemPrice(GetGemReward(self)));
 }
 
 Ref<FlyingObjectGroup> GetGroup(const FlyingObjectRewardItem& self) {
@@ -182,7 +190,7 @@ void StartReappear(FlyingObjectGroup& self) {
         return;
     }
     auto sooner = FlyingObjectComponentSystem::GetChild(*GetComponent(self), EFlyingObjectType::HelicopterResupplyTime);
-    if (sooner && sooner->bounsTimes > 0) FlyingObjectSystem::ReduceBounsTimes(*sooner);
+    if (sooner && FlyingObjectSystem::HasBounsTimes(*sooner)) FlyingObjectSystem::ReduceBounsTimes(*sooner);
     Publish(self, FlyingObjectGroupStartReappearEvent{self});
 }
 
@@ -192,8 +200,13 @@ void ContinueReappear(FlyingObjectGroup& self) {
                                                         self)) {
         Publish(self, FlyingObjectGroupStartReappearEvent{self});
     } else {
-        StartReappear(self);
+        Restart(self);
     }
+}
+
+void Restart(FlyingObjectGroup& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    StartReappear(self);
 }
 
 void SkipReappear(FlyingObjectGroup& self) {
@@ -208,7 +221,7 @@ std::int64_t GetReappearInterval(const FlyingObjectGroup& self) {
     constexpr std::int64_t shortest = 1000;
     auto interval = static_cast<float>(Config().TbFlyingObjectConfig->FlyingObjectSpawnDuration);
     auto sooner = FlyingObjectComponentSystem::GetChild(*GetComponent(self), EFlyingObjectType::HelicopterResupplyTime);
-    if (sooner && sooner->bounsTimes > 0) {
+    if (sooner && FlyingObjectSystem::HasBounsTimes(*sooner)) {
         auto shortened = static_cast<std::int64_t>((1 - FlyingObjectSystem::GetValue(*sooner)) * interval);
         return shortened < 1 ? shortest : shortened;
     }

@@ -61,6 +61,8 @@ namespace FlyingObjectRewardItemSystem {
 void Select(FlyingObjectRewardItem& self);
 double GetMoneyReward(const FlyingObjectRewardItem& self);
 int GetGemReward(const FlyingObjectRewardItem& self);
+void ClaimMoneyReward(const FlyingObjectRewardItem& self);
+void ClaimGemReward(const FlyingObjectRewardItem& self);
 Ref<FlyingObjectGroup> GetGroup(const FlyingObjectRewardItem& self);
 
 }  // namespace FlyingObjectRewardItemSystem
@@ -76,6 +78,7 @@ Ref<World> GetWorld(const FlyingObjectGroup& self);
 // The wait for the next visit
 void StartReappear(FlyingObjectGroup& self);
 void ContinueReappear(FlyingObjectGroup& self);  // once after loading
+void Restart(FlyingObjectGroup& self);           // a whole wait anew
 void SkipReappear(FlyingObjectGroup& self);      // nothing while there is no wait
 bool HasReappearTimer(const FlyingObjectGroup& self);
 std::int64_t GetReappearInterval(const FlyingObjectGroup& self);  // ms

@@ -108,6 +108,10 @@ void Leave(PortShip& self) {
     Publish(self, PortShipLeaveEvent{self});
 }
 
+void Remove(PortShip& self) {
+    self.Dispose();
+}
+
 bool HasObstacle(const PortShip& self) {
     const OceanTradeComponent& trade = TradeOf(self);
     if (self.rowNum == trade.currentRow) return false;

@@ -57,6 +57,7 @@ void AddCount(PortShip& self);
 bool CanLoadItem(const PortShip& self);
 bool IsFull(const PortShip& self);
 void Leave(PortShip& self);
+void Remove(PortShip& self);
 
 // Each column is a queue: a ship is free once the one before it was sent to the quay.
 bool HasObstacle(const PortShip& self);

@@ -15,6 +15,10 @@ std::string FullName(const std::string& eventName) {
 
 }  // namespace
 
+bool ADSdkWrapper::IsRewardADReady() {
+    return Brasklo::AdManager::Instance().IsRewardADReady();
+}
+
 void ADSdkWrapper::ShowRewardAD(const std::string& eventName, std::function<void()> successAction,
                                 std::function<void()> failAction) {
     Brasklo::AdManager::Instance().ShowRewardAD(FullName(eventName), std::move(successAction), std::move(failAction));
@@ -26,6 +30,11 @@ bool ADSdkWrapper::IsInterstitialADReady() {
 
 void ADSdkWrapper::ShowInterstitialAD() {
     Brasklo::AdManager::Instance().ShowInterstitialAD();
+}
+
+ADSdkWrapper::FilmListener ADSdkWrapper::FilmEvent::operator()(std::function<void()> action) const {
+    Host::Notice<>& told = Brasklo::AdsHandler::Instance().*notice;
+    return {&told, told.Add(std::move(action))};
 }
 
 void ADSdkWrapper::TrackCustomEvent(const std::string& eventName, const std::vector<int>& arguments) {

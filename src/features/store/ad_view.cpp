@@ -2,18 +2,15 @@
 
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/store/ad_interstitial.h"
-#include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ads.h"
+#include "framework/core/log.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/seams.h"
-#include "publisher/ads/ads_handler.h"
 
 namespace Corvane {
 
 namespace {
-
-using Brasklo::AdsHandler;
 
 AdInterstitialComponent& Breaks() {
     return AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
@@ -48,36 +45,47 @@ void OnEnded(AdViewComponent& self) {
 }
 
 constexpr struct {
-    Host::Notice<> AdsHandler::*event;
+    ADSdkWrapper::FilmEvent event;
     void (*handler)(AdViewComponent&);
 } handlers[] = {
-    {&AdsHandler::OnRVShownEvent, OnRewardShown},     {&AdsHandler::OnRVLoadFailedEvent, OnLoadFailed},
-    {&AdsHandler::OnRVFailedToShowEvent, OnEnded},    {&AdsHandler::OnRVCloseEvent, OnEnded},
-    {&AdsHandler::OnInterShownEvent, OnShown},        {&AdsHandler::OnInterLoadFailEvent, OnLoadFailed},
-    {&AdsHandler::OnInterFailedToShowEvent, OnEnded}, {&AdsHandler::OnInterCloseEvent, OnEnded},
+    {ADSdkWrapper::OnRewardShownEvent, OnRewardShown},
+    {ADSdkWrapper::OnRewardLoadFailEvent, OnLoadFailed},
+    {ADSdkWrapper::OnRewardFailedToShowEvent, OnEnded},
+    {ADSdkWrapper::OnRewardCloseEvent, OnEnded},
+    {ADSdkWrapper::OnInterstitialShownEvent, OnShown},
+    {ADSdkWrapper::OnInterstitialLoadFailEvent, OnLoadFailed},
+    {ADSdkWrapper::OnInterstitialFailedToShowEvent, OnEnded},
+    {ADSdkWrapper::OnInterstitialCloseEvent, OnEnded},
 };
 
 }  // namespace
 
 void Awake(AdViewComponent& self) {
     for (const auto& [event, handler] : handlers) {
-        Host::Notice<>& notice = AdsHandler::Instance().*event;
-        self.listeners.push_back({&notice, notice.Add([&self, handler = handler] { handler(self); })});
+        self.listeners.push_back(event([&self, handler = handler] { handler(self); }));
     }
 }
 
 namespace AdViewComponentSystem {
 
 void OnDestroy(AdViewComponent& self) {
-    for (const auto& [notice, id] : self.listeners) notice->Remove(id);
+    for (const auto& listener : self.listeners) listener.Remove();
 }
 
-void ShowRewarded(const std::string& eventName, std::function<void()> successAction, std::function<void()> failAction) {
-    if (eventName.empty()) throw Host::Failure("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
-    if (!Seams().isRewardAdEnable() || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
-        return successAction();
+bool ShowRewarded(const std::string& eventName, std::function<void()> successAction, std::function<void()> failAction,
+                  bool doActionIfAdRemoved, bool notAffectedByRemovingAds) {
+    if (eventName.empty()) {
+        LogPrinter::Error("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
+        return false;
     }
+    bool isFree = !Seams().isRewardAdEnable() && doActionIfAdRemoved && !notAffectedByRemovingAds;
+    if (isFree || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
+        successAction();
+        return true;
+    }
+    bool isReady = ADSdkWrapper::IsRewardADReady();
     ADSdkWrapper::ShowRewardAD(eventName, std::move(successAction), std::move(failAction));
+    return isReady;
 }
 
 bool ShowInterstitial() {

@@ -1,5 +1,7 @@
 #include "features/store/side_bar_ads.h"
 
+#include <map>
+
 #include "config/rows/offer.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"
@@ -43,6 +45,10 @@ bool IsCoolingDown(const SideBarAd& self) {
     return WrapRepeatedTimerSystem::HasTimer(*self.reappearTimer);
 }
 
+void ClaimAdReward(SideBarAd& self) {
+    StartAction(self);
+}
+
 void StartAction(SideBarAd& self) {
     bool hasStarted = WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(
         *self.actionTimer, TimerInvokeType::SideBarAdStart, self.DocData().RewardDuration * std::int64_t{1000}, self);
@@ -73,7 +79,22 @@ void Awake(SideBarAdComponent& self) {
 namespace SideBarAdComponentSystem {
 
 void Complete(SideBarAdComponent& self) {
-    CompleteRows(self, self.childDict, Config().TbSideBarAd.DataList());
+    CompleteFiledRows(self, self.childDict, Config().TbSideBarAd.DataList());
+    for (const auto& boost : self.childDict) SetAdRewardEvent(*boost);
+}
+
+void SetAdRewardEvent(SideBarAd& boost) {
+    static const std::map<ESideBarAdType, AdPlacement> placements{
+        {ESideBarAdType::DoubleIncome, &DocAdEventConfig::SidebarAdDoubleIncomeReward},
+        {ESideBarAdType::DoubleSpeed, &DocAdEventConfig::SidebarAdDoubleSpeedReward},
+        {ESideBarAdType::VehicleSpeed, &DocAdEventConfig::SidebarAdVehicleSpeedReward},
+        {ESideBarAdType::UnloadSpeed, &DocAdEventConfig::SidebarAdUnloadSpeedReward}};
+    ESideBarAdType type = boost.DocData().Type;
+    auto placement = placements.find(type);
+    if (placement == placements.end()) {
+        throw Host::ArgumentOutOfRange("a boost of type " + std::to_string(static_cast<int>(type)));
+    }
+    boost.adRewardEvent = placement->second;
 }
 
 void Activate(SideBarAdComponent& self, int producerId, int producerLevel) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/rows/ad.h"
 #include "config/rows/offer.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
@@ -18,6 +19,7 @@ struct SideBarAd : Entity {
     Ref<WrapFeatureComponent> featureComponent;
     Ref<WrapRepeatedRestTimer> actionTimer;
     Link<WrapRepeatedTimer> reappearTimer;
+    AdPlacement adRewardEvent = nullptr;  // of its film
     void Saved(SavedMembers& members) { members(*this, featureComponent, actionTimer); }
 
     const DocSideBarAd& DocData() const;
@@ -34,7 +36,8 @@ void OnDeserialize(SideBarAd& self);
 
 bool IsAction(const SideBarAd& self);
 bool IsCoolingDown(const SideBarAd& self);
-void StartAction(SideBarAd& self);  // makes a running boost longer
+void StartAction(SideBarAd& self);    // makes a running boost longer
+void ClaimAdReward(SideBarAd& self);  // the film was watched
 
 }  // namespace SideBarAdSystem
 
@@ -47,6 +50,7 @@ void Awake(SideBarAdComponent& self);
 namespace SideBarAdComponentSystem {
 
 void Complete(SideBarAdComponent& self);
+void SetAdRewardEvent(SideBarAd& boost);  // by its type
 void Activate(SideBarAdComponent& self, int producerId, int producerLevel);
 void ContinueActionTimer(SideBarAdComponent& self);
 Ref<SideBarAd> GetChild(const SideBarAdComponent& self, ESideBarAdType type);  // none if there is no such row

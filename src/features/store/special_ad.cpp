@@ -26,19 +26,15 @@ void Complete(SpecialAd& self) {
     self.reappearTimer = self.AddOrGetComponent<WrapRepeatedTimer>();
 }
 
-template <auto Change>
-void ChangeEngineers(const SpecialAd& self) {
-    if (self.DocData().Type != ESpecialAdType::Engineer) return;
-    for (const auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*self.DomainScene()))) {
-        Change(*EngineerHelper::GetComponent(*world));
-    }
-}
-
-void FinishAction(SpecialAd& self) {
+void StartReappear(SpecialAd& self) {
     WrapRepeatedTimerSystem::Start(*self.reappearTimer, TimerInvokeType::SpecialAdReappear,
                                    self.DocData().CoolDownDuration * std::int64_t{1000});
     Publish(self, SpecialAdReappearStartEvent{self});
-    ChangeEngineers<EngineerComponentSystem::RemoveChild>(self);
+}
+
+void FinishAction(SpecialAd& self) {
+    StartReappear(self);
+    SpecialAdHelper::RemoveEngineerHelper(*self.DomainScene());
     Publish(self, SpecialAdActionStopEvent{self});
 }
 
@@ -49,17 +45,31 @@ void OnDeserialize(SpecialAd& self) {
     Complete(self);
 }
 
+void Activate(SpecialAd& self, int producerId, int producerLevel) {
+    if (WrapFeatureComponentSystem::Activate(FeatureSystem::GateOf(self), producerId, producerLevel)) {
+        StartReappear(self);
+    }
+}
+
 bool IsAction(const SpecialAd& self) {
     return self.actionTimer->hasTimer;
+}
+
+bool IsCoolingDown(const SpecialAd& self) {
+    return WrapRepeatedTimerSystem::HasTimer(*self.reappearTimer);
 }
 
 void StartAction(SpecialAd& self) {
     if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.actionTimer, TimerInvokeType::SpecialAdStart,
                                                               self.DocData().RewardDuration * std::int64_t{1000},
                                                               self)) {
-        ChangeEngineers<EngineerComponentSystem::AddChildToWork>(self);
+        SpecialAdHelper::AddEngineerHelper(*self.DomainScene());
     }
     Publish(self, SpecialAdActionStartEvent{self});
+}
+
+void ClaimReward(SpecialAd& self) {
+    StartAction(self);
 }
 
 }  // namespace SpecialAdSystem
@@ -86,7 +96,7 @@ void Awake(SpecialAdComponent& self) {
 namespace SpecialAdComponentSystem {
 
 void Complete(SpecialAdComponent& self) {
-    CompleteRows(self, self.childDict, Config().TbSpecialAd.DataList());
+    CompleteFiledRows(self, self.childDict, Config().TbSpecialAd.DataList());
 }
 
 // The engineers of one that runs came with the save.
@@ -99,11 +109,46 @@ void OnDeserialize(SpecialAdComponent& self) {
     }
 }
 
+void Activate(SpecialAdComponent& self, int producerId, int producerLevel) {
+    for (const auto& ad : self.childDict) SpecialAdSystem::Activate(*ad, producerId, producerLevel);
+}
+
+Ref<SpecialAd> GetChild(const SpecialAdComponent& self, ESpecialAdType type) {
+    return self.childDict.Get(static_cast<int>(type));
+}
+
 }  // namespace SpecialAdComponentSystem
 
-SpecialAd& SpecialAdHelper::GetEngineerAd(const Entity& anything) {
-    auto ads = anything.DomainScene()->GetComponent<SpecialAdComponent>();
-    return *ads->childDict.Get(static_cast<int>(ESpecialAdType::Engineer));
+namespace SpecialAdHelper {
+
+namespace {
+
+std::vector<Ref<EngineerComponent>> EngineersOfAllWorlds(const EntityScene& scene) {
+    std::vector<Ref<EngineerComponent>> all;
+    for (const auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
+        all.push_back(EngineerHelper::GetComponent(*world));
+    }
+    return all;
 }
+
+}  // namespace
+
+Ref<SpecialAdComponent> GetComponent(const Entity& anything) {
+    return anything.DomainScene()->GetComponent<SpecialAdComponent>();
+}
+
+SpecialAd& GetEngineerAd(const Entity& anything) {
+    return *SpecialAdComponentSystem::GetChild(*GetComponent(anything), ESpecialAdType::Engineer);
+}
+
+void AddEngineerHelper(const EntityScene& scene) {
+    for (const auto& engineers : EngineersOfAllWorlds(scene)) EngineerComponentSystem::AddChildToWork(*engineers);
+}
+
+void RemoveEngineerHelper(const EntityScene& scene) {
+    for (const auto& engineers : EngineersOfAllWorlds(scene)) EngineerComponentSystem::RemoveChild(*engineers);
+}
+
+}  // namespace SpecialAdHelper
 
 }  // namespace Corvane

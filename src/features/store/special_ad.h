@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/rows/ad.h"
 #include "config/rows/offer.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
@@ -10,11 +11,12 @@
 
 namespace Corvane {
 
-// While it runs, every world has an engineer more.
+// While it runs, every world has an engineer more. The next film for it has to wait a while.
 struct SpecialAd : Entity {
     int configId = 0;
     Link<WrapRepeatedRestTimer> actionTimer;
     Link<WrapRepeatedTimer> reappearTimer;
+    AdPlacement adRewardEvent = &DocAdEventConfig::SeniorEngineerAdReward;
     void Saved(SavedMembers& members) { members(*this); }
 
     const DocSpecialAd& DocData() const;
@@ -25,10 +27,15 @@ void SpecialAdReappearTimer(SpecialAd& self);
 
 namespace SpecialAdSystem {
 
+using FeatureSystem::IsActivate;
+
 void OnDeserialize(SpecialAd& self);
+void Activate(SpecialAd& self, int producerId, int producerLevel);
 
 bool IsAction(const SpecialAd& self);
+bool IsCoolingDown(const SpecialAd& self);
 void StartAction(SpecialAd& self);  // makes a running one longer
+void ClaimReward(SpecialAd& self);  // the film was watched
 
 }  // namespace SpecialAdSystem
 
@@ -42,12 +49,19 @@ namespace SpecialAdComponentSystem {
 
 void Complete(SpecialAdComponent& self);
 void OnDeserialize(SpecialAdComponent& self);
+void Activate(SpecialAdComponent& self, int producerId, int producerLevel);
+Ref<SpecialAd> GetChild(const SpecialAdComponent& self, ESpecialAdType type);  // none if there is no such row
 
 }  // namespace SpecialAdComponentSystem
 
 namespace SpecialAdHelper {
 
+Ref<SpecialAdComponent> GetComponent(const Entity& anything);
 SpecialAd& GetEngineerAd(const Entity& anything);
+
+// In every world
+void AddEngineerHelper(const EntityScene& scene);
+void RemoveEngineerHelper(const EntityScene& scene);
 
 }  // namespace SpecialAdHelper
 

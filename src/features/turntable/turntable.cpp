@@ -43,13 +43,23 @@ void Complete(TurntableComponent& self) {
     self.AddOrGetComponent<WrapFeatureComponent>(config.FeatureId);
     self.AddOrGetComponent<LuckyTurntable>(config.LuckyTurntableId);
     self.AddOrGetComponent<RedoubleTurntable>(config.RedoubleTurntableId);
+    RefreshDailyFreeTimes(self);
 }
 
 void Activate(TurntableComponent& self, int producerId, int producerLevel) {
     auto gate = self.GetComponent<WrapFeatureComponent>();
-    if (!WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel) || self.hasUnlock) return;
+    if (WrapFeatureComponentSystem::Activate(*gate, producerId, producerLevel)) Unlock(self);
+}
+
+bool CanUnlock(const TurntableComponent& self) {
+    return !self.hasUnlock;
+}
+
+bool Unlock(TurntableComponent& self) {
+    if (!CanUnlock(self)) return false;
     self.hasUnlock = true;
     Publish(self, TurntableUnlockEvent{});
+    return true;
 }
 
 bool HasTimes(const TurntableComponent& self) {
@@ -57,7 +67,7 @@ bool HasTimes(const TurntableComponent& self) {
 }
 
 bool IsFree(const TurntableComponent& self) {
-    return !Seams().isRewardAdEnable() || self.dailyTimes < Config().TbTurntableConfig->DailyFreeTimes;
+    return !Seams().isRewardAdEnable() || self.dailyTimes < self.dailyFreeTimes;
 }
 
 void AddTimes(TurntableComponent& self) {
@@ -68,6 +78,12 @@ void AddTimes(TurntableComponent& self) {
 void ResetDailyTimes(TurntableComponent& self) {
     self.dailyTimes = 0;
     Publish(self, TurntableResetDailyTimesEvent{});
+}
+
+void RefreshDailyFreeTimes(TurntableComponent& self) {
+    self.dailyFreeTimes =
+        Seams().isRewardAdEnable() ? Config().TbTurntableConfig->DailyFreeTimes : self.DailyMaxTimes();
+    Publish(self, TurntableRefreshDailyFreeTimesEvent{});
 }
 
 }  // namespace TurntableComponentSystem
@@ -87,10 +103,36 @@ double GetAmount(const EntityScene& scene, const DocTurntableReward& prize) {
            prize.Count;
 }
 
-void AddReward(const EntityScene& scene, const DocTurntableReward& prize) {
+double AddReward(const EntityScene& scene, const DocTurntableRewardProbability& entry, float redoubleCount) {
+    const DocTurntableReward& prize = entry.Reward;
+    switch (prize.Type) {
+        case TurntableRewardType::Money: {
+            double amount = GetAmount(scene, prize) * redoubleCount;
+            NumericHelper::AddCurrency(MoneyPrice(amount));
+            return amount;
+        }
+        case TurntableRewardType::Diamond: {
+            int gems = TruncateToInt(prize.Count * redoubleCount);
+            NumericHelper::AddCurrency(GemPrice(gems));
+            return gems;
+        }
+        case TurntableRewardType::Redouble:
+            return TruncateToInt(prize.Count);
+        case TurntableRewardType::None:
+        case TurntableRewardType::Prop:
+            return 0;
+    }
+    throw Host::ArgumentOutOfRange("a prize of type " + std::to_string(static_cast<int>(prize.Type)));
+}
+
+CurrencyInfo GetUnpaid(const EntityScene& scene) {
+    auto component = scene.GetComponent<TurntableComponent>();
+    auto wheel = component ? component->GetComponent<LuckyTurntable>() : nullptr;
+    if (!wheel || !wheel->reward) return {};
+    const DocTurntableReward& prize = wheel->reward->Reward;
     double amount = GetAmount(scene, prize);
-    if (prize.Type == TurntableRewardType::Money) NumericHelper::AddCurrency(MoneyPrice(amount));
-    if (prize.Type == TurntableRewardType::Diamond) NumericHelper::AddCurrency(GemPrice(TruncateToInt(amount)));
+    if (prize.Type == TurntableRewardType::Money) return MoneyPrice(amount);
+    return prize.Type == TurntableRewardType::Diamond ? GemPrice(TruncateToInt(amount)) : CurrencyInfo{};
 }
 
 }  // namespace TurntableHelper

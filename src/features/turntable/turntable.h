@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/currency.h"
 #include "config/rows/turntable.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
@@ -12,6 +13,7 @@ namespace Corvane {
 // A wheel of prizes.
 struct WheelTurntable : Entity {
     int configId = 0;
+    const DocTurntableRewardProbability* reward = nullptr;  // of the spin that turns; paid when it stops
 
     const DocTurntable& DocData() const;
 };
@@ -31,6 +33,7 @@ struct TurntableComponent : Entity {
     int dailyTimes = 0;                              // spins since midnight
     void Saved(SavedMembers& members) { members(*this, hasUnlock, wrapFeatureComponent, dailyTimes); }
 
+    int dailyFreeTimes = 0;
     int DailyMaxTimes() const;
 };
 void Awake(TurntableComponent& self);
@@ -40,10 +43,13 @@ namespace TurntableComponentSystem {
 void Complete(TurntableComponent& self);
 
 void Activate(TurntableComponent& self, int producerId, int producerLevel);
+bool CanUnlock(const TurntableComponent& self);
+bool Unlock(TurntableComponent& self);  // once
 bool HasTimes(const TurntableComponent& self);
 bool IsFree(const TurntableComponent& self);  // the next spin
 void AddTimes(TurntableComponent& self);
 void ResetDailyTimes(TurntableComponent& self);
+void RefreshDailyFreeTimes(TurntableComponent& self);
 
 }  // namespace TurntableComponentSystem
 
@@ -51,7 +57,8 @@ namespace TurntableHelper {
 
 int GetRandomReward(const DocTurntable& wheel);  // the position of a prize, as likely as its weight is great
 double GetAmount(const EntityScene& scene, const DocTurntableReward& prize);  // money depends on the world's income
-void AddReward(const EntityScene& scene, const DocTurntableReward& prize);
+double AddReward(const EntityScene& scene, const DocTurntableRewardProbability& entry, float redoubleCount = 1);
+CurrencyInfo GetUnpaid(const EntityScene& scene);  // what the lucky wheel is turning for
 
 }  // namespace TurntableHelper
 

@@ -21,6 +21,10 @@ public:
     virtual void LateUpdate() {}  // after every frame
     virtual void Dispose() {}     // at the end, while those added before it still work
 
+    // For whoever hears it from the device; Game has no walk for these.
+    virtual void Focus(bool /*hasFocus*/) {}
+    virtual void Pause(bool /*pauseStatus*/) {}
+
     virtual void Register() = 0;  // from now on its class finds it
     virtual void Destroy() = 0;   // ends it, once; Game passes it over from then on
     virtual bool IsDisposed() const = 0;

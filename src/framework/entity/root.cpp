@@ -1,6 +1,8 @@
 #include "framework/entity/root.h"
 
 #include "framework/core/object_pool.h"
+#include "framework/events/framework_events.h"
+#include "framework/events/publish.h"
 
 namespace Corvane {
 
@@ -26,6 +28,14 @@ void Root::Dispose() {
     }
     scene_->Dispose();
     if (failure) std::rethrow_exception(failure);
+}
+
+void Root::Focus(bool hasFocus) {
+    Publish(*scene_, AppFocusEvent{hasFocus});
+}
+
+void Root::Pause(bool pauseStatus) {
+    Publish(*scene_, AppPauseEvent{pauseStatus});
 }
 
 void Root::Add(Entity& entity) {

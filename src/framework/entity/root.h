@@ -32,6 +32,8 @@ public:
     void Awake() override;
     void Update() override;
     void Dispose() override;
+    void Focus(bool hasFocus) override;  // these two tell the game by an event
+    void Pause(bool pauseStatus) override;
 
 private:
     Parts parts_;

@@ -39,6 +39,7 @@ struct TypeInfo {
     Hooks load;
     Hooks deserialize;
     Hooks destroy;
+    std::vector<void (*)(Entity& entity, Entity& component)> getComponent;
 
     // Set for a type with a function DocData, the state of a row of the game's tables. Throws KeyMissing without the
     // row.

@@ -8,6 +8,13 @@ namespace Corvane {
 
 struct CodeLoadCompleteEvent {};  // the framework runs; its handler starts the game
 
+struct AppFocusEvent {
+    bool isFocus = false;
+};
+struct AppPauseEvent {
+    bool isPause = false;
+};
+
 struct TimeScalePauseEvent {};
 struct TimeScaleRefreshEvent {};
 struct TimeScaleRestartEvent {};

@@ -8,6 +8,7 @@ void Types::Clear() {
     for (TypeInfo* info : std::exchange(all_, {})) {
         Detail::RemoveSavedType(*info);
         info->isListed = false;
+        info->getComponent.clear();
         for (Hooks TypeInfo::*hooks : {&TypeInfo::awake, &TypeInfo::update, &TypeInfo::lateUpdate, &TypeInfo::load,
                                        &TypeInfo::deserialize, &TypeInfo::destroy}) {
             (info->*hooks).Clear();

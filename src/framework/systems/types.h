@@ -50,6 +50,13 @@ public:
             info_.destroy.Add(Call<Hook>);
             return *this;
         }
+        // Only kept with the type: fetching a component runs none of them.
+        template <void (*Hook)(T&, Entity& component)>
+        Row GetComponent() {
+            info_.getComponent.push_back(
+                [](Entity& entity, Entity& component) { Hook(static_cast<T&>(entity), component); });
+            return *this;
+        }
 
     private:
         template <void (*Hook)(T&)>

@@ -163,6 +163,8 @@ void AddCanvasMakers() {
     ScriptFactory::Add<Canvas>("canvas", canvas, kOnCanvas);
     ScriptFactory::Add<CanvasGroup>("group", group, kOnCanvas);
     ScriptFactory::Add<RectMask>("mask", {}, kOnCanvas);
+    ScriptFactory::Add<Unmask>("unmask", {}, kOnCanvas);
+    ScriptFactory::Add<UnmaskFilter>("unmask_filter", {Field("target", &UnmaskFilter::target)}, kOnCanvas);
     ScriptFactory::Add<Button>("button", Joined(selectable, {Field("shrinks", &Button::shrinksWhenPressed)}),
                                kOnCanvas);
     ScriptFactory::Add<Toggle>(

@@ -34,6 +34,37 @@ bool IsDrawable(const PictureRef& picture) {
     return picture && picture->IsDrawable();
 }
 
+// What is left of the area around the hole: at most four pieces.
+void CutOut(std::vector<PixelRect>& pieces, const PixelRect& hole) {
+    std::vector<PixelRect> left;
+    for (const PixelRect& piece : pieces) {
+        PixelRect cut = piece.Meet(hole);
+        if (cut.IsEmpty()) {
+            left.push_back(piece);
+            continue;
+        }
+        int right = cut.x + cut.width, bottom = cut.y + cut.height;
+        for (PixelRect rest : {PixelRect{piece.x, piece.y, piece.width, cut.y - piece.y},
+                               PixelRect{piece.x, bottom, piece.width, piece.y + piece.height - bottom},
+                               PixelRect{piece.x, cut.y, cut.x - piece.x, cut.height},
+                               PixelRect{right, cut.y, piece.x + piece.width - right, cut.height}}) {
+            if (!rest.IsEmpty()) left.push_back(rest);
+        }
+    }
+    pieces = std::move(left);
+}
+
+bool IsPlainImage(Node node) {
+    auto image = node.Get<Image>();
+    return image && image->isPlain && !image->picture;
+}
+
+bool Cuts(const Unmask& cut, Node image) {
+    Node above = cut.GetNode().Parent();
+    while (above && above != image && !IsPlainImage(above)) above = above.Parent();
+    return above == image;
+}
+
 Rect Around(Vec2 center, Vec2 size) {
     return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};
 }
@@ -188,6 +219,7 @@ void Renderer::DrawSprite(const SpriteRenderer& sprite, const Painter::Place& pl
     if (!IsDrawable(sprite.picture)) return;
     constexpr float unit = 1 / kCanvasUnitsPerWorldUnit;
     Vec2 size = sprite.size == Vec2{} ? sprite.picture->size * unit : sprite.size;
+    if (size.x <= 0 || size.y <= 0) return;
     painter_.Draw(place, sprite.picture, Around({}, size), {.color = sprite.color, .tiled = sprite.tiled}, unit);
 }
 
@@ -229,7 +261,13 @@ void Renderer::DrawImage(const Image& image, const Branch& branch, const Painter
     } else {
         Color color = image.color;
         color.a *= place.alpha;
-        there.strokes.Fill(there.clip, color, AreaOf(area, place.toPixels));
+        std::vector<PixelRect> pieces{there.clip};
+        for (const auto& cut : Unmask::Active()) {
+            if (!Cuts(*cut, image.GetNode())) continue;
+            Rect hole = Need(cut.GetNode().Get<RectTransform>())->LocalRect();
+            CutOut(pieces, AreaOf(hole, branch.toPixels * cut.GetNode().ToWorld()));
+        }
+        for (const PixelRect& piece : pieces) there.strokes.Fill(piece, color, AreaOf(area, place.toPixels));
     }
 }
 

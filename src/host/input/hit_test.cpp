@@ -11,10 +11,16 @@ bool Contains(Node element, Vec2 world) {
     return rect && rect->LocalRect().Contains(element.ToWorld().Inverse().Apply(world));
 }
 
+bool LetsThrough(const Component& component, Vec2 world) {
+    auto* filter = dynamic_cast<const UnmaskFilter*>(&component);
+    return filter && filter->target && filter->target.GetNode().IsActive() &&
+           Contains(filter->target.GetNode(), world);
+}
+
 // The last element drawn is the first to catch a touch.
 Node TopmostIn(Node node, Vec2 world) {
     if (!node.IsActiveSelf()) return {};
-    bool catches = false;
+    bool catches = false, isCut = false;
     for (const auto& component : node.AllComponents()) {
         if (auto* group = dynamic_cast<CanvasGroup*>(component.get()); group && !group->blocksTouches) return {};
         bool scrolls = dynamic_cast<ScrollView*>(component.get());
@@ -22,11 +28,12 @@ Node TopmostIn(Node node, Vec2 world) {
         if (isMask && !Contains(node, world)) return {};
         auto* image = dynamic_cast<Image*>(component.get());
         catches |= scrolls || (image && image->touchable);  // a list can be dragged between its rows too
+        isCut |= LetsThrough(*component, world);
     }
     for (int i = node.ChildCount() - 1; i >= 0; --i) {
         if (Node found = TopmostIn(node.Child(i), world)) return found;
     }
-    return catches && Contains(node, world) ? node : Node();
+    return catches && !isCut && Contains(node, world) ? node : Node();
 }
 
 // Buttons feel the touches of all that lies on them.

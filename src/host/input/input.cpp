@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "host/base/clock.h"
+#include "host/input/new_under_finger.h"
 #include "host/scene/tween.h"
 #include "host/ui/canvas.h"
 #include "host/ui/widgets.h"
@@ -30,6 +31,7 @@ std::vector<Touch> touches;
 std::vector<FingerRef> fingers;
 Notice<FingerRef> fingerDown, fingerMove, fingerUp;
 Node selected;
+NewUnderFinger newUnderFinger;
 
 template <class Tell>
 void TellPointerScripts(Node node, Tell&& tell) {
@@ -51,13 +53,6 @@ void ShowPressed(Node node, bool pressed) {
     Node shown = look ? look.GetNode() : node;
     float from = pressed ? 1 : kPressedScale, to = pressed ? kPressedScale : 1;
     Tween::Start(selectable, 0.08f, [=](float part) { shown.SetEffectScale(Lerp(from, to, part)); }).UseRealTime();
-}
-
-Node PressTaker(Node element) {
-    for (Node node = element; node; node = node.Parent()) {
-        if (node.Get<Selectable>() || node.Get<PointerScript>()) return node;
-    }
-    return {};
 }
 
 bool TakesDrag(Node node, Vec2 way) {
@@ -173,6 +168,13 @@ WheelZoom wheelZoom;
 
 }  // namespace
 
+Node PressTaker(Node element) {
+    for (Node node = element; node; node = node.Parent()) {
+        if (node.Get<Selectable>() || node.Get<PointerScript>()) return node;
+    }
+    return {};
+}
+
 Notice<FingerRef>& Input::FingerDown() {
     return fingerDown;
 }
@@ -202,10 +204,14 @@ void Input::Press(int id, Vec2 screen) {
     auto selectable = element ? element.GetInParents<Selectable>() : Part<Selectable>();
     Select(selectable.GetNode());
     Touch* touch = TouchOf(id);
+    Node taker = PressTaker(element);
+    bool isNew = newUnderFinger.IsNew(screen, taker);
+    if (!isNew) newUnderFinger.Tapped(screen, taker);
     if (!touch || !element) return;
     touch->element = element;
+    if (isNew) return;  // it can still be dragged
     touch->isInside = true;
-    Node pressed = touch->pressed = PressTaker(element);
+    Node pressed = touch->pressed = taker;
     ShowPressed(pressed, true);
     TellPointerScripts(pressed, [](PointerScript& script) { script.OnPointerDown(); });
 }
@@ -221,6 +227,7 @@ void Input::Move(int id, Vec2 screen) {
     if (touch->dragged) return Drag(touch->dragged, from, screen);
     Vec2 way = screen - touch->start;
     if (way.Length() > kDragThreshold * Screen::Size().y) {
+        newUnderFinger.Forget();
         if (Node taker = DragTaker(touch->element, way)) return BeginDrag(*touch, taker);
     }
     if (touch->pressed) FollowPress(*touch, ElementAt(screen));
@@ -242,6 +249,7 @@ void Input::Lift(int id, Vec2 screen) {
 }
 
 void Input::LiftAll() {
+    newUnderFinger.Forget();
     while (!touches.empty()) {
         Touch touch = touches.back();
         fingerUp.Tell(touch.finger);
@@ -263,7 +271,12 @@ void Input::Wheel(Vec2 screen, float steps) {
     }
 }
 
+bool Input::IsNewUnderFinger(Vec2 screen) {
+    return newUnderFinger.IsNew(screen, PressTaker(ElementAt(screen)));
+}
+
 void Input::Step() {
+    newUnderFinger.Step(GetClock().unscaledFrameDelta);
     wheelZoom.Step();
 }
 

@@ -34,6 +34,9 @@ public:
     // Where to tap a node. Throws a Failure that says why a finger can't reach it: hidden, off screen or covered.
     static Vec2 PointOf(Node node);
 
+    // What has just come where somebody taps feels no touch yet.
+    static bool IsNewUnderFinger(Vec2 screen);
+
     // From the device.
     static void Press(int id, Vec2 screen);
     static void Move(int id, Vec2 screen);

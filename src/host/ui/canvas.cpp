@@ -8,6 +8,7 @@ namespace Host {
 namespace {
 
 std::vector<Part<Canvas>> active;
+std::vector<Part<Unmask>> activeCuts;
 
 bool IsBehind(const Part<Canvas>& a, const Part<Canvas>& b) {
     auto place = [](const Canvas& canvas) { return std::tuple(canvas.space == Canvas::Space::Screen, canvas.order); };
@@ -72,6 +73,18 @@ Vec3 ScreenToCanvas(Node element, Vec2 screen) {
 
 Vec3 WorldToCanvas(Node element, Vec3 world, const Camera& worldCamera) {
     return ScreenToCanvas(element, worldCamera.WorldToScreen(world));
+}
+
+const std::vector<Part<Unmask>>& Unmask::Active() {
+    return activeCuts;
+}
+
+void Unmask::OnActivated() {
+    activeCuts.emplace_back(*this);
+}
+
+void Unmask::OnDeactivated() {
+    std::erase_if(activeCuts, [this](const Part<Unmask>& cut) { return !cut || cut.Get() == this; });
 }
 
 }  // namespace Host

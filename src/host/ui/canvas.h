@@ -43,6 +43,21 @@ public:
 // Shows and feels only what of its branch lies inside its rectangle.
 class RectMask : public Component {};
 
+// Cuts its rectangle out of the nearest plain image above, such as the shade over a screen.
+class Unmask : public Script {
+public:
+    static const std::vector<Part<Unmask>>& Active();
+
+    void OnActivated() override;
+    void OnDeactivated() override;
+};
+
+// Its image lets touches through, but only where the target cuts.
+class UnmaskFilter : public Component {
+public:
+    Part<Unmask> target;  // none: nowhere
+};
+
 // The point of a canvas element's plane under a point of the screen.
 Vec3 ScreenToCanvas(Node element, Vec2 screen);
 // Where on the canvas of `element` something of the world seems to be.

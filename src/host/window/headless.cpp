@@ -173,6 +173,7 @@ private:
         float x, y;
         bool isPoint = static_cast<bool>(numbers >> x >> y);
         Vec2 point = isPoint ? Flip({x, y}) : Input::PointOf(FindNode(where));
+        while (!isPoint && Input::IsNewUnderFinger(point)) Step();  // who taps a node has seen it
         Input::Press(0, point);
         Step(frames);
         Input::Lift(0, point);

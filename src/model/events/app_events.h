@@ -9,12 +9,6 @@ namespace Corvane {
 
 struct GuideComponent;
 
-struct AppFocusEvent {
-    bool isFocus = false;
-};
-struct AppPauseEvent {
-    bool isPause = false;
-};
 struct DailyMidnightCycleEvent {};
 struct GuideExecuteEvent {
     Ref<GuideComponent> data;

@@ -52,6 +52,7 @@ struct FlyingObjectOnApronEvent {
     Ref<FlyingObjectGroup> data;
 };
 struct TurntableAddTimesEvent {};
+struct TurntableRefreshDailyFreeTimesEvent {};
 struct TurntableResetDailyTimesEvent {};
 struct TurntableUnlockEvent {};
 

@@ -6,6 +6,7 @@
 #include "framework/core/log.h"
 #include "framework/events/publish.h"
 #include "model/kit/config_chain.h"
+#include "model/kit/config_id.h"
 #include "model/kit/config_id_map.h"
 #include "model/kit/feature_gate.h"
 
@@ -36,6 +37,15 @@ void CompleteRows(Entity& owner, ConfigIdMap<Child>& dict, const auto& rows) {
         LogPrinter::Warning(child->Type().FullName() + " " + std::to_string(child->configId) + " has no row any more");
         child->Dispose();
     }
+}
+
+// The same for a component whose dictionary of children stands in the save.
+template <class Child>
+void CompleteFiledRows(Entity& owner, ConfigIdMap<Child>& dict, const auto& rows) {
+    CompleteRows(owner, dict, rows);
+    auto filed = owner.AddOrGetComponent<ConfigIdChildDictComponent>();
+    filed->dict = {};
+    for (const auto& child : dict) ConfigIdChildDictComponentSystem::AddToDict(*filed, child);
 }
 
 // The gate of a feature is its component, or the child that its field `featureComponent` links to.

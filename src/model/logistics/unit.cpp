@@ -25,6 +25,9 @@ Host::Vec3 Rotation::Apply(const Host::Vec3& v) const {
 }
 
 void Awake(Unit& self, int configId) {
+    self.unitType = {};
+    self.position = self.localScale = {};
+    self.rotation = {};
     self.AddComponent<ConfigIdComponent>(configId);
 }
 
@@ -47,7 +50,7 @@ const std::vector<std::string>& GetSkinList(const Unit& self) {
 namespace UnitComponentSystem {
 
 Ref<Unit> Create(UnitComponent& self, const UnitCreateInfo& info) {
-    return self.AddChild<Unit>(info.configId);
+    return self.AddChild<Unit>(fromPool, info.configId);
 }
 
 void Add(UnitComponent& self, const Ref<Unit>& unit) {

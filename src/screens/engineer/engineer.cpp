@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "config/rows/ad.h"
+#include "config/rows/engineer.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
 #include "shell/formats.h"
@@ -13,9 +14,9 @@ namespace Corvane {
 
 namespace {
 
-// How fast his vehicle is, compared with others.
-std::string SpeedText(const Engineer& engineer) {
-    return Host::Format("{0}%", {std::round((EngineerHelper::GetAddVehicleSpeed(engineer) + 1) * 100)});
+// How fast a vehicle is, compared with others.
+std::string SpeedText(float addedSpeed) {
+    return Host::Format("{0:0.##}%", {(addedSpeed + 1) * 100});
 }
 
 void OnUpgrade(ESEngineer& self) {
@@ -58,11 +59,10 @@ void ESEngineer::Refresh() {
     bool isMax = IsMaxLevel(*data);
     SetActive(E_EngineerIconImage, !isMax);
     SetFillAmountAnim(esProgressBar, GetStarProgress(*data), true);
-    E_TimeRichTextPanel->SetText(SpeedText(*data->engineers.back()));
+    E_TimeRichTextPanel->SetText(SpeedText(EngineerHelper::GetAddVehicleSpeed(*data->engineers.back())));
     RichTextHelper::SetTextByKey(E_LevelRichTextPanel, {std::to_string(GetLevel(*data))});
     SetActive(esMaxBtn, isMax);
     ShowPrice(esGemBtn, esGemGrayBtn, CanLevelUp(*data), GetLevelUpCost(*data).value);
-    if (isMax) SetActive(esGemGrayBtn, false);  // lies where the mark of the highest level is
     SetActive(esAdBtn, !isMax && HasFilms());
 }
 
@@ -77,9 +77,9 @@ void ESSeniorEngineer::Refresh() {
     bool isWorking = EngineerSeniorSystem::HasTimer(*data);
     SetActive(EG_ActionRectTransform, isWorking);
     SetActive(EG_NoActionRectTransform, !isWorking);
-    E_TimeTextRichTextPanel->SetText(SpeedText(*data));
-    RichTextHelper::SetTextByKey(E_DurationRichTextPanel,
-                                 {TimeFormat::MinFormat(EngineerSeniorSystem::GetActionDuration(*data) / 1000)});
+    E_TimeTextRichTextPanel->SetText(SpeedText(EngineerHelper::GetAddVehicleSpeed(*data)));
+    E_SpeedTextRichTextPanel->SetText(SpeedText(Config().TbEngineerConfig->SeniorMul));
+    RichTextHelper::SetTextByKey(E_DurationRichTextPanel, {EngineerSeniorSystem::GetActionDuration(*data) / 1000});
     ShowOffer(film, !isWorking);
 }
 

@@ -42,6 +42,7 @@ struct ESSeniorEngineer : WidgetOf<Engineer> {
     GroupElement EG_ActionRectTransform{this, "EG_Action"};
     LabelElement E_CountDownRichTextPanel{this, "EG_Action/E_CountDown"};
     LabelElement E_TimeTextRichTextPanel{this, "Attribute/E_TimeText"};
+    LabelElement E_SpeedTextRichTextPanel{this, "Avatar/E_SpeedText"};
 
     void RegisterUIEvent() override;
     void Refresh() override;

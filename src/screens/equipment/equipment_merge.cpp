@@ -49,9 +49,11 @@ void Combine(UIEquipmentMerge& self) {
     if (!CanCombine(self)) return;
     Ref<Equipment> risen = self.base;
     auto given = ConditionsOf(self);
+    bool leavesPlace = std::ranges::any_of(given, [](const auto& piece) { return piece->isEquipped; });
     SetBase(self, nullptr);
     for (auto& piece : given) EquipmentSystem::Remove(*piece);
     EquipmentSystem::UpgradeQuality(*risen);
+    if (leavesPlace) EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(self), *risen);  // is finer
 }
 
 void ShowCard(const UIEquipmentMerge& self, ESEquipmentMerge& card) {
@@ -72,7 +74,10 @@ void ShowNextQuality(UIEquipmentMerge& self) {
 
 void ShowConditions(UIEquipmentMerge& self) {
     self.esEquipmentMergeSelect->ShowWindow(self.base);
-    self.conditonItems.Show(ConditionsOf(self), [&self](ESEquipmentConditon& place, const Ref<Equipment>& piece) {
+    auto inPlaces = ConditionsOf(self);
+    int places = self.conditonItems.GetNode().ChildCount();
+    if (std::ssize(inPlaces) > places) inPlaces.resize(static_cast<std::size_t>(places));  // the others only count
+    self.conditonItems.Show(std::move(inPlaces), [&self](ESEquipmentConditon& place, const Ref<Equipment>& piece) {
         ShowLook(place.look, piece ? *piece : *self.base);
         SetActive(place.EG_NoneRectTransform, !piece);
     });

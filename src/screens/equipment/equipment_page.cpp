@@ -20,6 +20,7 @@ void ESEquipSlot::Refresh() {
     if (piece) ShowLook(look, *piece);
     SetActive(EG_EquippedRectTransform, static_cast<bool>(piece));
     SetActive(EG_NoneRectTransform, !piece);
+    SetActive(E_RedDotImage, EquipSlotSystem::CanFill(*data));
 }
 
 namespace UIEquipmentSystem {

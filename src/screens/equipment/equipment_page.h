@@ -25,6 +25,7 @@ struct ESEquipSlot : WidgetOf<EquipSlot> {
                         "E_BG/EG_Equipped/E_TypeBg/E_Type", "E_BG/EG_Equipped/E_Level"}};
     GroupElement EG_EquippedRectTransform{this, "E_BG/EG_Equipped"};
     GroupElement EG_NoneRectTransform{this, "E_BG/EG_None"};
+    ImageElement E_RedDotImage{this, "E_BG/EG_None/E_RedDot"};
 
     void Refresh() override;
 };

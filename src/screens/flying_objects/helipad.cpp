@@ -12,11 +12,15 @@
 namespace Corvane {
 
 void ESFlyingObjectCountDown::Refresh() {
+    SetActive(*this, FlyingObjectSystem::HasTimer(*data));
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(data->DocBonusInfo()->SpritePath);
 }
 
 void ESFlyingObjectCountDown::Update() {
     if (!data || !FlyingObjectSystem::HasTimer(*data)) return;
+    if (data->DocData().Type == EFlyingObjectType::HelicopterResupplyTime) {
+        return esTimeText->E_TimeTextRichTextPanel->SetText(std::to_string(data->bounsTimes));
+    }
     SetText(esTimeText, ETimeFormatType::Five, static_cast<double>(data->actionTimer->restTime / 1000));
 }
 
@@ -45,13 +49,15 @@ namespace {
 
 Host::Task<> OnHelicopter(Ref<ESFlyingObjectGroupInfo> self) {
     SetDone(GameStatsType::HasGetFlyingObjectReward);
-    bool hasLanded = co_await HelicopterViewSystem::Land(self->GetParent<HelicopterView>());
+    auto helicopter = self->GetParent<HelicopterView>();
+    bool hasLanded = co_await HelicopterViewSystem::Land(helicopter);
     if (!hasLanded) co_return;
     if (FlyingObjectGroupSystem::IsHighestUnlock(*self->data)) {
         UIComponentSystem::ShowWindow<UIFlyingObjectGiftHighest>(self->data);
     } else {
         UIComponentSystem::ShowWindow<UIFlyingObjectGift>(self->data);
     }
+    HelicopterViewSystem::Hover(*helicopter);  // should the window have failed, the player asks again
 }
 
 }  // namespace

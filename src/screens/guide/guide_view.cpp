@@ -1,5 +1,7 @@
 #include "screens/guide/guide_view.h"
 
+#include <algorithm>
+
 #include "config/rows/app.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
@@ -19,6 +21,7 @@
 #include "ui/logistics/hub_sale.h"
 #include "ui/main/main_window.h"
 #include "view/camera/camera_helper.h"
+#include "view/guide/guide_arrow_line.h"
 #include "view/hub/cargo_hub_view.h"
 #include "view/producer/producer_view.h"
 #include "view/vehicle/vehicle_view.h"
@@ -28,6 +31,22 @@
 namespace Corvane {
 
 namespace GuideComponentViewSystem {
+
+void HideTransform(GuideComponentView& self, Host::Node transform) {
+    SetActive(transform, false);
+    if (std::ranges::count(self.hideTransform, transform) == 0) self.hideTransform.push_back(transform);
+}
+
+void ShowTransform(GuideComponentView& self, Host::Node transform, bool show) {
+    std::erase(self.hideTransform, transform);
+    SetActive(transform, show);
+    if (show) self.shownTransform = transform;
+}
+
+Host::Task<> ShowUIGuide(GuideComponentView&, const DocGuide& step, bool showNext, bool append) {
+    UIComponentSystem::ShowWindow<UIGuide>();
+    return UIGuideSystem::Load(UIComponentSystem::GetWindow<UIGuide>(), step, showNext, append);
+}
 
 namespace {
 
@@ -43,6 +62,13 @@ struct Stage {
           producerView(producer->GetComponent<ProducerView>()),
           hubView(CargoHubHelper::GetFirst(scene)->GetComponent<CargoHubView>()),
           worldView(ProducerSystem::GetWorld(*producer)->GetComponent<WorldView>()) {}
+
+    Host::Node BuyButton() const {
+        return Ref<Entity>(producerView->esProducerUnlockInfo).As<UnlockPanel>()->E_BtnButton.GetNode();
+    }
+    Host::Node HubStartButton() const {
+        return Ref<Entity>(hubView->esManualAvailableInfo).As<BuildInfo>()->esManualBtn->uiTransform;
+    }
 };
 
 Host::Node RootOf(const Link<Entity>& overlay) {
@@ -55,27 +81,38 @@ void LookAt(GuideComponentView& self, Host::Node place) {
     CameraHelper::MovePosition(place.WorldPosition());
 }
 
-// Shows what the step is about and looks at it.
-void PointAt(GuideComponentView& self, Host::Node overlay) {
-    self.shownTransform = overlay;
-    LookAt(self, overlay);
+// Shows what the step is about and looks at a part of it.
+void PointAt(GuideComponentView& self, Host::Node overlay, Host::Node part) {
+    ShowTransform(self, overlay, true);
+    LookAt(self, part);
 }
 
-void Say(const DocGuide& step) {
-    UIComponentSystem::ShowWindow<UIGuide>();
-    ESGuideInfoSystem::Say(UIComponentSystem::GetWindow<UIGuide>()->esGuideInfo, step);
+bool IsAt(const GuideComponentView& self, const DocGuide& step) {
+    return !self.IsDisposed() && GuideComponentSystem::GetCurGuide(*self.GetParent<GuideComponent>()) == &step;
 }
 
-void OfferSpeedUp(const DocGuide&) {
+Host::Task<> Say(Ref<GuideComponentView> self, const DocGuide& step) {
+    return ShowUIGuide(*self, step, true, false);
+}
+
+// The player may look around once it is said.
+Host::Task<> SayAndFree(Ref<GuideComponentView> self, const DocGuide& step) {
+    Host::Task<> said = Say(self, step);
+    co_await said;
+    if (IsAt(*self, step)) CameraHelper::CanMove(true);
+}
+
+Host::Task<> OfferSpeedUp(Ref<GuideComponentView>, const DocGuide&) {
     UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
+    co_return;
 }
 
 // What the player has just done can be seen before a window comes over it.
-Host::Task<> ShowLater(Ref<GuideComponentView> self, const DocGuide& step, void (*show)(const DocGuide& step)) {
+Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
+                   Host::Task<> (*show)(Ref<GuideComponentView> self, const DocGuide& step)) {
     constexpr float seconds = 1.2f;
     co_await WaitGameTime(seconds);
-    if (self->IsDisposed()) co_return;
-    if (GuideComponentSystem::GetCurGuide(*self->GetParent<GuideComponent>()) == &step) show(step);
+    if (IsAt(*self, step)) show(self, step).Forget();
 }
 
 void RefreshSpeedUpButton() {
@@ -85,16 +122,16 @@ void RefreshSpeedUpButton() {
 void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage) {
     switch (step.GuideType) {
         case GuideType::UnlockProducer:
-            return PointAt(self, RootOf(stage.producerView->esProducerUnlockInfo));
+            return PointAt(self, RootOf(stage.producerView->esProducerUnlockInfo), stage.BuyButton());
         case GuideType::ManulProducer:
-            return PointAt(self, RootOf(stage.producerView->esProducerManualAvailableInfo));
+            return PointAt(self, RootOf(stage.producerView->esProducerManualAvailableInfo), stage.BuyButton());
         case GuideType::UnlockCargoHub:
-            return PointAt(self, RootOf(stage.hubView->esUnlockInfo));
+            return PointAt(self, RootOf(stage.hubView->esUnlockInfo), stage.HubStartButton());
         case GuideType::ManulCargoHub:
-            return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo));
+            return PointAt(self, RootOf(stage.hubView->esManualAvailableInfo), stage.HubStartButton());
         case GuideType::GetSpeedUp:
             RefreshSpeedUpButton();
-            return ShowLater(Ref<GuideComponentView>(self), step, OfferSpeedUp).Forget();
+            return Later(Ref(self), step, OfferSpeedUp).Forget();
         case GuideType::FollowCar:
             CameraHelper::CanMove(true);
             CameraHelper::MoveMinSize();
@@ -110,12 +147,11 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::WaitSale:
             return;
         case GuideType::Dialogue8:
-            CameraHelper::CanMove(true);
-            [[fallthrough]];
+            return Later(Ref(self), step, SayAndFree).Forget();
         case GuideType::Dialogue3:
-            return ShowLater(Ref<GuideComponentView>(self), step, Say).Forget();
+            return Later(Ref(self), step, Say).Forget();
         default:
-            Say(step);
+            Say(Ref(self), step).Forget();
     }
 }
 
@@ -132,6 +168,7 @@ void Reset(GuideComponentView& self) {
     self.hideTransform.clear();
     self.shownTransform = self.lookedAt = {};
     UIComponentSystem::HideWindow<UIGuide>();
+    UIComponentSystem::HideWindow<UIBeginGuideMask>();
     WorldSystem::UnlockFirstChild(*WorldHelper::GetCurrent(*self.DomainScene()));
     ProducerProductionProcessSystem::StartProduction(*ProducerHelper::GetFirst(*self.DomainScene()));
     CameraHelper::CanMove(true);
@@ -191,11 +228,17 @@ void ShowNextWorkshop(GuideComponentView& self) {
 void Execute(GuideComponentView& self) {
     const DocGuide* step = GuideComponentSystem::GetCurGuide(*self.GetParent<GuideComponent>());
     if (!step) return Reset(self);
+    if (auto arrow = self.GetComponent<BeginnerGuideArrowLineView>()) arrow->Dispose();
+    UIComponentSystem::ShowWindow<UIBeginGuideMask>();
+    self.uiBeginGuideMask = UIComponentSystem::GetWindow<UIBeginGuideMask>();
+    UIBeginGuideMaskSystem::HideAll(*self.uiBeginGuideMask);
     Stage stage(*self.DomainScene());
-    self.hideTransform = {RootOf(stage.producerView->esProducerUnlockInfo),
-                          RootOf(stage.producerView->esProducerManualAvailableInfo),
-                          RootOf(stage.worldView->esUnlockFirstChild), RootOf(stage.hubView->esManualAvailableInfo),
-                          RootOf(stage.hubView->esUnlockInfo)};
+    for (Host::Node overlay :
+         {RootOf(stage.producerView->esProducerUnlockInfo), RootOf(stage.producerView->esProducerManualAvailableInfo),
+          RootOf(stage.worldView->esUnlockFirstChild), RootOf(stage.hubView->esManualAvailableInfo),
+          RootOf(stage.hubView->esUnlockInfo), self.uiBeginGuideMask->uiTransform}) {
+        HideTransform(self, overlay);
+    }
     CameraHelper::CanMove(false);
     CameraHelper::MoveSize(step->CameraSize);
     CameraHelper::SetFollowTarget({});
@@ -205,7 +248,8 @@ void Execute(GuideComponentView& self) {
 
 // Every refresh of these widgets decides anew whether they are seen, and knows nothing of the guide.
 void LateUpdate(GuideComponentView& self) {
-    for (Host::Node overlay : self.hideTransform) SetActive(overlay, overlay == self.shownTransform);
+    for (Host::Node overlay : self.hideTransform) SetActive(overlay, false);
+    SetActive(self.shownTransform, true);
     const EntityScene& scene = *self.DomainScene();
     if (GuideHelper::IsFinish(scene)) {
         if (!HasDone(GameStatsType::HasClickOpenUnlockUI)) ShowNextWorkshop(self);

@@ -2,10 +2,12 @@
 
 #include <vector>
 
+#include "config/rows/app.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "host/scene/node.h"
 #include "model/events/app_events.h"
+#include "screens/guide/guide_mask.h"
 
 namespace Corvane {
 
@@ -13,6 +15,7 @@ namespace Corvane {
 // tapped.
 struct GuideComponentView : Entity {
     std::vector<Host::Node> hideTransform;  // not before their step
+    Link<UIBeginGuideMask> uiBeginGuideMask;
     Host::Node shownTransform;              // what the step is about
     Host::Node lookedAt;                    // where the camera went for it
     float lostSeconds = 0;                  // since the player moved that out of sight
@@ -21,6 +24,9 @@ struct GuideComponentView : Entity {
 namespace GuideComponentViewSystem {
 
 void Execute(GuideComponentView& self);
+void HideTransform(GuideComponentView& self, Host::Node transform);
+void ShowTransform(GuideComponentView& self, Host::Node transform, bool show);
+Host::Task<> ShowUIGuide(GuideComponentView& self, const DocGuide& step, bool showNext, bool append);
 void LateUpdate(GuideComponentView& self);
 
 }  // namespace GuideComponentViewSystem

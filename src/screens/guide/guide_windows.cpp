@@ -42,23 +42,46 @@ void ESGuideInfo::RegisterUIEvent() {
     OnClick(hurry, *this, [](ESGuideInfo& self) { self.typing.Kill(true); });
 }
 
-void ESGuideInfoSystem::Say(ESGuideInfo& self, const DocGuide& step) {
+Host::Task<> ESGuideInfoSystem::SetText(Ref<ESGuideInfo> self, std::string text, bool append) {
     constexpr float secondsForLetter = 0.05f, shortest = 0.5f;
-    self.speaker->picture = AssetManagementHelper::LoadAsset<Host::Picture>(step.Icon);
-    std::string text = L10NHelper::GetValue(step.Desc);
-    std::vector<std::size_t> ends = EndsOfLetters(text);
     float seconds = std::max(secondsForLetter * static_cast<float>(Host::Utf16Length(text)), shortest);
+    if (!append) self->said.clear();
+    std::size_t known = EndsOfLetters(self->said).size();
+    self->said += text;
+    std::vector<std::size_t> ends = EndsOfLetters(self->said);
 
-    SetActive(self.nextArrow, false);
-    self.typing.Kill();
+    self->typing.Kill();
     // The letters to come have their place already, so that no word jumps to the next line.
-    self.typing =
-        Host::CountTo(self.text.Part(), 0, static_cast<double>(ends.size()), seconds, [=, &self](double count) {
-            auto letters = static_cast<std::size_t>(count);
-            std::size_t end = letters == 0 ? 0 : ends[letters - 1];
-            self.text->SetText(text.substr(0, end) + unseen + text.substr(end));
-        });
-    self.typing.OnCompleted([&self] { SetActive(self.nextArrow, true); });
+    auto show = [label = self->text.Part(), all = self->said, ends](double count) {
+        auto letters = static_cast<std::size_t>(count);
+        std::size_t end = letters == 0 ? 0 : ends[letters - 1];
+        label->SetText(all.substr(0, end) + unseen + all.substr(end));
+    };
+    Host::TaskSource<> typed;
+    self->typing = Host::CountTo(self->text.Part(), static_cast<double>(known), static_cast<double>(ends.size()),
+                                 seconds, show);
+    self->typing.OnCompleted([typed] { typed.Complete(); });
+    return typed.Wait();
+}
+
+Host::Task<> UIGuideSystem::Load(Ref<UIGuide> self, const DocGuide& step, bool showNext, bool append) {
+    ESGuideInfo& box = self->esGuideInfo;
+    if (!append) self->guides.clear();
+    self->guides.push_back(&step);
+    box.speaker->picture = AssetManagementHelper::LoadAsset<Host::Picture>(step.Icon);
+    SetActive(box.nextArrow, false);
+    Host::Task<> typed = ESGuideInfoSystem::SetText(box, L10NHelper::GetValue(step.Desc), append);
+    co_await typed;
+    if (!self->IsDisposed()) SetActive(self->esGuideInfo->nextArrow, showNext);
+}
+
+void GuidePrompt::RegisterUIEvent() {
+    ClosesWindow(esCloseBtn, *this);
+    OnClick(esGetBtn, *this, [](GuidePrompt& self) {
+        PlayUpgradeSound();
+        UIComponentSystem::ShowWindow(self.window);
+        UIWindowSystem::Close(self);
+    });
 }
 
 }  // namespace Corvane

@@ -101,7 +101,7 @@ void RefreshGuide(ESPortShip& self) {
     auto truck = OceanTradeHelper::GetFirstVehicle(*page.data);
     bool isWanted = !HasDone(GameStatsType::HasClickcESShip) && truck && truck->color == self.data->color;
     if (isWanted && !page.shipWithGuide) page.shipWithGuide = Ref(self);
-    self.EG_GuideRectTransform.ShowFinger(isWanted && page.shipWithGuide.Get() == &self);
+    self.EG_GuideRectTransform.ShowFinger(isWanted && page.shipWithGuide.Get() == &self, true);
 }
 
 void OnBtn(ESPortShip& self) {

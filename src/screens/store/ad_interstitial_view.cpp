@@ -9,7 +9,6 @@
 #include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
-#include "publisher/ads/ads_handler.h"
 #include "publisher/purchases/purchase_service.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
@@ -52,7 +51,7 @@ Host::Task<> Warn(Ref<AdInterstitialViewComponent> self) {
 }  // namespace
 
 void Awake(AdInterstitialViewComponent& self) {
-    self.closeListener = Brasklo::AdsHandler::Instance().OnInterCloseEvent.Add([] {
+    self.closeListener = ADSdkWrapper::OnInterstitialCloseEvent([] {
         auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
         auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks);
         if (AdInterstitialLoopComponentSystem::AddUICount(loop)) UIComponentSystem::ShowWindow<UIRemoveAd>();
@@ -62,7 +61,7 @@ void Awake(AdInterstitialViewComponent& self) {
 namespace AdInterstitialViewComponentSystem {
 
 void OnDestroy(AdInterstitialViewComponent& self) {
-    Brasklo::AdsHandler::Instance().OnInterCloseEvent.Remove(self.closeListener);
+    self.closeListener.Remove();
 }
 
 bool CheckHasOpenUI() {

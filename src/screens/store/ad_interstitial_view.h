@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/store/ad_sdk_wrapper.h"
 #include "framework/entity/scene.h"
 #include "model/events/ad_events.h"
 #include "model/events/app_events.h"
@@ -12,7 +13,7 @@ struct AdInterstitialViewComponent : Entity {
     bool prepareToShow = false;  // a break is due
     bool isCountering = false;   // the player is being warned
     Host::CancelToken counteringCancellationToken;
-    int closeListener = 0;
+    ADSdkWrapper::FilmListener closeListener;
 };
 void Awake(AdInterstitialViewComponent& self);
 

@@ -1,10 +1,10 @@
 #include "screens/store/boosts.h"
 
 #include <algorithm>
-#include <map>
 
 #include "config/rows/ad.h"
 #include "shell/formats.h"
+#include "shell/rich_text.h"
 #include "ui/kit/films.h"
 #include "ui/main/main_window.h"
 
@@ -14,15 +14,6 @@ namespace {
 
 double SecondsLeft(const WrapRepeatedRestTimer& timer) {
     return static_cast<double>(timer.restTime) / 1000;
-}
-
-AdPlacement PlacementOf(ESideBarAdType type) {
-    static const std::map<ESideBarAdType, AdPlacement> placements{
-        {ESideBarAdType::DoubleIncome, &DocAdEventConfig::SidebarAdDoubleIncomeReward},
-        {ESideBarAdType::DoubleSpeed, &DocAdEventConfig::SidebarAdDoubleSpeedReward},
-        {ESideBarAdType::VehicleSpeed, &DocAdEventConfig::SidebarAdVehicleSpeedReward},
-        {ESideBarAdType::UnloadSpeed, &DocAdEventConfig::SidebarAdUnloadSpeedReward}};
-    return placements.at(type);
 }
 
 SideBarAd& BoostOf(const ESSideBarAd& self) {
@@ -43,9 +34,30 @@ void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) UIMainSystem::FoldOffers(*main);
     Ref<SideBarAd> boost = BoostOf(self);
-    if (!HasFilms()) return SideBarAdSystem::StartAction(*boost);
-    ShowRewarded(PlacementOf(self.type), &DocDesignEventConfig::SideBarAd,
-                 [boost] { SideBarAdSystem::StartAction(*boost); }, {static_cast<int>(self.type)});
+    if (!HasFilms()) return SideBarAdSystem::ClaimAdReward(*boost);
+    ShowRewarded(boost->adRewardEvent, &DocDesignEventConfig::SideBarAd,
+                 [boost] { SideBarAdSystem::ClaimAdReward(*boost); }, {static_cast<int>(self.type)});
+}
+
+bool IsOffered(const SpecialAd& ad) {
+    return ad.DocData().Type != ESpecialAdType::Engineer && SpecialAdSystem::IsActivate(ad) &&
+           !SpecialAdSystem::IsCoolingDown(ad) && !SpecialAdSystem::IsAction(ad);
+}
+
+// One that runs before one that is offered.
+Ref<SpecialAd> ChooseAd(const ESSpecialAd& self) {
+    std::vector<Ref<SpecialAd>> ads = SpecialAdHelper::GetComponent(self)->childDict.All();
+    auto chosen = std::ranges::find_if(ads, [](const auto& ad) { return SpecialAdSystem::IsAction(*ad); });
+    if (chosen == ads.end()) chosen = std::ranges::find_if(ads, [](const auto& ad) { return IsOffered(*ad); });
+    return chosen == ads.end() ? nullptr : *chosen;
+}
+
+void OnAd(ESSpecialAd& self) {
+    PlayUpgradeSound();
+    Ref<SpecialAd> ad = self.data;
+    const DocSpecialAd& row = ad->DocData();
+    ShowRewarded(ad->adRewardEvent, &DocDesignEventConfig::SpecialAd, [ad] { SpecialAdSystem::ClaimReward(*ad); },
+                 {row.Id, static_cast<int>(row.Type)});
 }
 
 }  // namespace
@@ -83,14 +95,24 @@ void ESSideBarAd::Update() {
     if (SideBarAdSystem::IsAction(boost)) SetText(esTimeText, ETimeFormatType::Five, SecondsLeft(*boost.actionTimer));
 }
 
+void ESSpecialAd::RegisterUIEvent() {
+    OnClick(E_SpecialAdsBtnButton, *this, OnAd);
+}
+
 void ESSpecialAd::Refresh() {
-    SetActive(*this, SpecialAdSystem::IsAction(SpecialAdHelper::GetEngineerAd(*this)));
+    data = ChooseAd(*this);
+    SetActive(*this, static_cast<bool>(data));
+    if (!data) return;
+    bool isRunning = SpecialAdSystem::IsAction(*data);
+    SetActive(E_SpecialAdsBtnButton, !isRunning);
+    SetActive(E_AdImgImage, HasFilms());
+    SetActive(EG_SpecialAdsEffectRectTransform, isRunning);
+    RichTextHelper::SetTextByKey(E_TimeTextRichTextPanel, {TimeFormat::MinFormat(data->DocData().RewardDuration)});
 }
 
 void ESSpecialAd::Update() {
-    const SpecialAd& engineer = SpecialAdHelper::GetEngineerAd(*this);
-    if (!SpecialAdSystem::IsAction(engineer)) return;
-    E_ActionTimeTextRichTextPanel->SetText(TimeFormat::MinuteSecondFormat(SecondsLeft(*engineer.actionTimer)));
+    if (!data || !SpecialAdSystem::IsAction(*data)) return;
+    E_ActionTimeTextRichTextPanel->SetText(TimeFormat::MinuteSecondFormat(SecondsLeft(*data->actionTimer)));
 }
 
 }  // namespace Corvane

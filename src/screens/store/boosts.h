@@ -46,10 +46,18 @@ struct ESSideBarAdUnloadSpeed : ESSideBarAd {
     ESSideBarAdUnloadSpeed() : ESSideBarAd(ESideBarAdType::UnloadSpeed) {}
 };
 
-// How long the engineer that a visitor lent still stays.
+// An engineer who helps for a while: the offer to send one for a film, then how long that one, or the one that a visitor
+// lent, still stays.
 struct ESSpecialAd : Widget {
+    Link<SpecialAd> data;
+
+    ButtonElement E_SpecialAdsBtnButton{this, "E_SpecialAdsBtn"};
+    LabelElement E_TimeTextRichTextPanel{this, "E_SpecialAdsBtn/E_TimeText"};
+    ImageElement E_AdImgImage{this, "E_SpecialAdsBtn/E_AdImg"};
+    GroupElement EG_SpecialAdsEffectRectTransform{this, "EG_SpecialAdsEffect"};
     LabelElement E_ActionTimeTextRichTextPanel{this, "EG_SpecialAdsEffect/E_ActionTimeText"};
 
+    void RegisterUIEvent() override;
     void Refresh() override;
     void Update() override;
 };

@@ -59,7 +59,7 @@ void ESGemItem::Refresh() {
     esGetBtn->text->SetText(Host::Format(TextFormat::splashFormat, {left, row.DayTimes}));
 
     bool isSoldOut = GemStoreItemSystem::IsDayMax(offer);
-    SetActive(EG_SoldOutRectTransform, !isCooldown && isSoldOut);
+    SetActive(EG_SoldOutRectTransform, isCooldown || isSoldOut);
     SetActive(EG_XingXingLightRectTransform, !isCooldown && !isSoldOut);
     SetActive(E_CooldownBgImage, isCooldown);
     E_CooldownRichTextPanel->SetText(

@@ -116,7 +116,7 @@ void ESInformationGroup::Refresh() {
     std::erase_if(shown, [](const Ref<SideBarInformation>& visitor) { return !visitor->isShow; });
     visitors.Show(
         shown, [](ESSideBarInformation& button, const Ref<SideBarInformation>& visitor) { button.ShowWindow(visitor); },
-        [shown](int index) { return shown.at(index)->DocData().EsTemplatePath; });
+        [shown](int index) { return shown.at(index)->DocData().EsPrefabPath; });
 }
 
 void ESInformationGroup::Hear(OverlayCall call) {
@@ -130,7 +130,7 @@ void CommonSideBarInformationSpawnEventUIMainRefresh(EntityScene&, const CommonS
     if (!group) return;
     auto visitor = group->AddChild<ESSideBarInformation>();
     auto node = visitor->AddComponent<SceneNodeComponent>();
-    SceneNodeComponentSystem::Load(*node, event.data->DocData().EsTemplatePath, group->uiTransform);
+    SceneNodeComponentSystem::Load(*node, event.data->DocData().EsPrefabPath, group->uiTransform);
     Bind(*visitor, node->sceneNode);
     visitor->isCommon = true;
     visitor->ShowWindow(event.data);

@@ -3,6 +3,7 @@
 #include "config/rows/ad.h"
 #include "features/guide/guide.h"
 #include "model/economy/offline_revenue.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"
 #include "ui/popups/currency_bar.h"
@@ -43,6 +44,8 @@ void UIOfflineRevenue::RegisterUIEvent() {
 }
 
 void UIOfflineRevenue::Refresh() {
+    constexpr int secondsPerHour = 3600;
+    RichTextHelper::SetTextByKey(E_DescRichTextPanel, {GetOfflineRevenueMaxDuration(*data) / secondsPerHour});
     SetText(esGetBtn, GetRewardValue(*data));
     SetText(esAdGetBtn, GetAdRewardValue(*data));
     SetText(esAdCurrencyValueBtn, GetAdRewardValue(*data));

@@ -36,13 +36,18 @@ void ScrollTo(UIInGameStore& self, Host::Node shelf) {
     }).UseRealTime();
 }
 
-void OpenAt(UIInGameStore& self, const Ref<Entity>& part) {
-    bool isAboutFilms = bool(part.As<RemoveAdStoreComponent>());
-    bool isPack = isAboutFilms || part.As<OtherPackComponent>();
-    ESMenuGroupSystem::SetPage(self.esMenuGroup, isPack ? Packs : GemsAndSuitcases);
+// Shows the page from its top, and the shelf if it lies further down.
+void ShowPage(UIInGameStore& self, Page page, const Widget* shelf = nullptr) {
+    ESMenuGroupSystem::SetPage(self.esMenuGroup, page);
     self.scroll->SetNormalizedPosition({0, 1});
-    if (part.As<GemStoreComponent>()) ScrollTo(self, self.esGemList->uiTransform);
-    if (isAboutFilms) ScrollTo(self, self.esAdRemoveList->uiTransform);
+    if (shelf) ScrollTo(self, shelf->uiTransform);
+}
+
+void OpenAt(UIInGameStore& self, const Ref<Entity>& part) {
+    if (part.As<GemStoreComponent>()) return UIInGameStoreSystem::SetGemPage(self);
+    if (part.As<RemoveAdStoreComponent>()) return UIInGameStoreSystem::SetRemoveAdPage(self);
+    if (part.As<OtherPackComponent>()) return UIInGameStoreSystem::SetOtherPackagePage(self);
+    ShowPage(self, GemsAndSuitcases);
 }
 
 void OnClose(UIInGameStore& self) {
@@ -53,11 +58,23 @@ void OnClose(UIInGameStore& self) {
 
 }  // namespace
 
+void UIInGameStoreSystem::SetGemPage(UIInGameStore& self) {
+    ShowPage(self, GemsAndSuitcases, &*self.esGemList);
+}
+
+void UIInGameStoreSystem::SetRemoveAdPage(UIInGameStore& self) {
+    ShowPage(self, Packs, &*self.esAdRemoveList);
+}
+
+void UIInGameStoreSystem::SetOtherPackagePage(UIInGameStore& self) {
+    ShowPage(self, Packs, &*self.esOtherPacksList);
+}
+
 void UIInGameStore::RegisterUIEvent() {
     MakeMenu(*this);
     OnClick(esGemBar->E_BtnButton, *this, [](UIInGameStore& self) {
         PlayUpgradeSound();
-        OpenAt(self, InGameStoreHelper::Get<GemStoreComponent>(self));
+        UIInGameStoreSystem::SetGemPage(self);
     });
     OnClick(esCloseBtn, *this, OnClose);
 }

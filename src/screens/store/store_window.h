@@ -42,4 +42,13 @@ struct UIInGameStore : Widget {
     void Refresh() override;
 };
 
+namespace UIInGameStoreSystem {
+
+// Where other things lead
+void SetGemPage(UIInGameStore& self);
+void SetRemoveAdPage(UIInGameStore& self);
+void SetOtherPackagePage(UIInGameStore& self);
+
+}  // namespace UIInGameStoreSystem
+
 }  // namespace Corvane

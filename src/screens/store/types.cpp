@@ -8,6 +8,7 @@
 #include "screens/store/rest.h"
 #include "screens/store/store_btn.h"
 #include "screens/store/store_window.h"
+#include "screens/store/thanks.h"
 #include "screens/store/vehicle_speed_up.h"
 #include "screens/store/vehicle_speed_up_btn.h"
 
@@ -28,6 +29,8 @@ void ListStoreWindows(WindowTable& windows) {
     windows.Add<UIInGameStore>(UIWindowType::Normal);
     windows.Add<UIRemoveAd>(UIWindowType::Normal);
     windows.Add<UIGetVehicleSpeedUp>(UIWindowType::Normal);
+    windows.Add<UIGetDoubleRevenue>(UIWindowType::Normal);
+    windows.Add<UIGetHelicopter>(UIWindowType::Normal);
     windows.Add<UIVehicleSpeedUpPurchase>(UIWindowType::Normal);
     windows.Add<UISideBarInformation>(UIWindowType::Normal);
     windows.Add<UISideBarInformationNews>(UIWindowType::Normal);

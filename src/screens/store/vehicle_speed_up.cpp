@@ -14,11 +14,15 @@ namespace Corvane {
 
 namespace {
 
+bool CanShowPurchaseUI(const VehicleSpeedUpComponent& offer) {
+    return !offer.hasBuy && offer.needShowUI && GuideHelper::IsFinish(*offer.DomainScene()) &&
+           !AdInterstitialViewComponentSystem::CheckHasOpenUI();
+}
+
 void ShowWhenFree(EntityScene& scene) {
     auto store = scene.GetComponent<InGameStoreComponent>();
     auto offer = store ? store->GetComponent<VehicleSpeedUpComponent>() : nullptr;
-    if (!offer || offer->hasBuy || !offer->needShowUI) return;
-    if (!GuideHelper::IsFinish(scene) || AdInterstitialViewComponentSystem::CheckHasOpenUI()) return;
+    if (!offer || !CanShowPurchaseUI(*offer)) return;
     offer->needShowUI = false;
     UIComponentSystem::ShowWindow<UIVehicleSpeedUpPurchase>();
 }

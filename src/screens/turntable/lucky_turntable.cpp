@@ -17,20 +17,22 @@ namespace Corvane {
 
 namespace {
 
-const DocTurntable& WheelOf(const UILuckyTurntable& self) {
-    return self.data->GetComponent<LuckyTurntable>()->DocData();
+LuckyTurntable& WheelOf(const UILuckyTurntable& self) {
+    return *self.data->GetComponent<LuckyTurntable>();
 }
 
 void SetInfo(ESLuckyChooseItem& self, const DocTurntableRewardProbability& entry) {
     const DocTurntableReward& prize = entry.Reward;
+    constexpr float moneySize = 45, gemSize = 55;
     self.icon->picture = AssetManagementHelper::LoadAsset<Host::Picture>(prize.SpritePath);
+    self.text->size = prize.Type == TurntableRewardType::Money ? moneySize : gemSize;
     self.text->SetText(NumberUnitConversion::ToUnit(TurntableHelper::GetAmount(*self.DomainScene(), prize)));
 }
 
 // The ring turns clockwise, some full turns and on to the prize.
 float TurnTo(UILuckyTurntable& self, int prize) {
     const DocTurntableConfig& config = *Config().TbTurntableConfig;
-    int step = 360 / static_cast<int>(WheelOf(self).Rewards.size());
+    int step = 360 / static_cast<int>(WheelOf(self).DocData().Rewards.size());
     float seconds = RandomGenerator::RandFloat(config.RotationMinTime, config.RotationMaxTime);
     Host::SpinTo(self.prizes.GetNode(), -static_cast<float>(config.ExtraTurnCount * 360 + prize * step), seconds)
         .SetEase(Host::Ease::OutCirc);
@@ -56,33 +58,42 @@ Host::Task<> Flicker(Ref<UILuckyTurntable> self) {
 // The window can't be closed while one of these lives.
 struct Running {
     explicit Running(const Ref<UILuckyTurntable>& window) : window(window) { window->isRunning = true; }
-    ~Running() { window->isRunning = false; }
+    ~Running() { UILuckyTurntableSystem::Stop(*window); }
     Ref<UILuckyTurntable> window;
 };
 
-Host::Task<> Turn(Ref<UILuckyTurntable> self) {
+// The first one of a day always brings the first prize.
+int DrawPrize(const TurntableComponent& times, LuckyTurntable& wheel) {
+    const DocTurntable& table = wheel.DocData();
+    int prize = times.dailyTimes == 0 ? 0 : TurntableHelper::GetRandomReward(table);
+    wheel.reward = &table.Rewards.at(static_cast<std::size_t>(prize));
+    return prize;
+}
+
+// Whatever happens to the window, the player gets the prize.
+Host::Task<> StartTurn(Ref<UILuckyTurntable> self) {
     Running running(self);
-    Ref<TurntableComponent> wheel = self->data;
+    Ref<LuckyTurntable> wheel = WheelOf(*self);
     Ref<EntityScene> scene = self->DomainScene();
-    int prize = wheel->dailyTimes == 0 ? 0 : TurntableHelper::GetRandomReward(WheelOf(*self));
-    const DocTurntableReward& reward = WheelOf(*self).Rewards.at(static_cast<std::size_t>(prize)).Reward;
-    TurntableComponentSystem::AddTimes(*wheel);
+    int prize = DrawPrize(*self->data, *wheel);
+    TurntableComponentSystem::AddTimes(*self->data);
     self->Refresh();
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esSlewingBtn.Refresh();
-    // The prize stands: whatever happens to the window, the player gets it.
     co_await WaitRealTime(TurnTo(*self, prize));
-    if (!self->IsDisposed()) FlyPrize(*self, reward);
+    if (!self->IsDisposed()) FlyPrize(*self, wheel->reward->Reward);
     Host::Task<> flicker = Flicker(self);
     co_await flicker;
-    TurntableHelper::AddReward(*scene, reward);
+    TurntableHelper::AddReward(*scene, *std::exchange(wheel->reward, nullptr));
 }
 
 Host::Task<> Spin(Ref<UILuckyTurntable> self) {
-    Host::Task<> turn = Turn(self);
+    Host::Task<> turn = StartTurn(self);
     co_await turn;
     if (self->IsDisposed()) co_return;
     self->Refresh();
-    if (!TurntableComponentSystem::HasTimes(*self->data)) UIWindowSystem::AnimClose(self).Forget();
+    if (TurntableComponentSystem::HasTimes(*self->data)) co_return;
+    co_await WaitRealTime(Config().TbTurntableConfig->FlickerIntervalTime);
+    if (!self->IsDisposed()) UIWindowSystem::AnimClose(self).Forget();
 }
 
 void OnSpin(UILuckyTurntable& self) {
@@ -112,7 +123,7 @@ void UILuckyTurntable::RegisterUIEvent() {
 
 void UILuckyTurntable::ShowWindow(const Ref<Entity>&) {
     data = DomainScene()->GetComponent<TurntableComponent>();
-    prizes.Show(WheelOf(*this).Rewards, SetInfo);
+    prizes.Show(WheelOf(*this).DocData().Rewards, SetInfo);
     Refresh();
 }
 
@@ -124,6 +135,10 @@ void UILuckyTurntable::Refresh() {
     SetActive(count, hasTimes);
     countText->SetText(
         Host::Format(TextFormat::splashFormat, {data->DailyMaxTimes() - data->dailyTimes, data->DailyMaxTimes()}));
+}
+
+void UILuckyTurntableSystem::Stop(UILuckyTurntable& self) {
+    self.isRunning = false;
 }
 
 }  // namespace Corvane

@@ -33,4 +33,8 @@ struct UILuckyTurntable : Widget {
     void Refresh() override;
 };
 
+namespace UILuckyTurntableSystem {
+void Stop(UILuckyTurntable& self);  // it can be spun and closed again
+}
+
 }  // namespace Corvane

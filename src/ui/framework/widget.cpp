@@ -77,11 +77,11 @@ void Element::WakeGuests(const Widget& widget) {
     for (const Element* element : elements | std::views::reverse) element->WakeGuest();
 }
 
-void GuideElement::ShowFinger(bool isShown) {
+void GuideElement::ShowFinger(bool isShown, bool isIgnoreParent) {
     bool hasFinger = finger_ && !finger_->IsDisposed();
     if (isShown == hasFinger) return;
     if (isShown) {
-        finger_ = AddGuideFinger(Owner(), GetNode());
+        finger_ = AddGuideFinger(Owner(), GetNode(), isIgnoreParent);
     } else {
         finger_->Dispose();
     }

@@ -194,11 +194,11 @@ void SetActive(const WidgetElement<T>& element, bool active) {
     SetActive(*element, active);  // which may be more than its node
 }
 
-// Where the tutorial's hand may point: `guide.ShowFinger(!HasDone(flag))`.
+// Where the tutorial's hand may point: `guide.ShowFinger(!HasDone(flag))`. `isIgnoreParent`: see AddGuideFinger.
 class GuideElement : public GroupElement {
 public:
     using GroupElement::GroupElement;
-    void ShowFinger(bool isShown);
+    void ShowFinger(bool isShown, bool isIgnoreParent = false);
 
 private:
     Link<Entity> finger_;

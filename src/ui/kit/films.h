@@ -12,13 +12,9 @@
 // gone by the time the film ends.
 namespace Corvane {
 
-// Where a film is asked for, and the event that tells of the reward. Names of the tables' rows; the event may be none.
-using AdPlacement = std::string DocAdEventConfig::*;
-using AdEvent = std::string DocDesignEventConfig::*;
-
 bool HasFilms();  // until the player buys an end to them
 
-// Runs `reward` once the film was watched, or at once where none is needed.
+// Runs `reward` once the film was watched, or at once where none is needed. The event may be none.
 void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details = {});
 
 // What a film brings to `self.data`, and what the widget does then if it is still there.

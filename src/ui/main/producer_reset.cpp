@@ -3,6 +3,7 @@
 #include "config/rows/ad.h"
 #include "config/rows/producer.h"
 #include "config/tables.h"
+#include "model/world/item.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "ui/framework/window.h"
@@ -25,8 +26,8 @@ void ShowGain(UIProducerReset& self, const Producer& producer) {
     RichTextHelper::SetTextL10N(self.E_StageRichTextPanel, "生产者重置/当前重置等级", {reset});
     RichTextHelper::SetTextL10N(self.E_NextStageRichTextPanel, "生产者重置/下个重置等级", {reset + 1});
     self.E_IncomeRichTextPanel->SetText(Host::Format(TextFormat::percentageAddFormat, {gain * percent}));
-    self.E_CurIconImage->picture =
-        AssetManagementHelper::LoadAsset<Host::Picture>(producer.DocItem().SpriteList.front());
+    self.E_CurIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(
+        ItemHelper::EntryOrLast(producer.DocItem().SpriteList, reset + 1));
 }
 
 void ShowOffers(UIProducerReset& self, const Producer& producer) {

@@ -120,13 +120,17 @@ void RefreshVehicle(ESProducerUpgradeInfo& self) {
     ShowHelp(self.vehicleFilm, IsShortOfVehicle(producer), producer);
 }
 
-// Wide enough for a second button beside a price.
+constexpr float wide = 980, narrow = 760;
+
+// Wide enough for a second button beside a price. The right edge stays where it is, and with it the prices that a
+// player may be tapping.
 void RefreshSize(ESProducerUpgradeInfo& self) {
-    constexpr float wide = 980, narrow = 760;
     const Producer& producer = *self.data;
     bool hasHelp = HasFilms() || !ProducerSystem::HasTimer(producer);
     bool isShort = IsShortOfVehicle(producer) || IsShortOfLevel(producer);
-    self.EG_BGRectTransform->SetWidth(isShort && hasHelp ? wide : narrow);
+    float width = isShort && hasHelp ? wide : narrow;
+    self.EG_BGRectTransform->SetWidth(width);
+    self.EG_BGRectTransform->SetAnchoredPosition({(narrow - width) / 2, self.EG_BGRectTransform->AnchoredPosition().y});
 }
 
 void RefreshPerfect(ESProducerUpgradeInfo& self) {
@@ -158,9 +162,10 @@ void Follow(ESProducerUpgradeInfo& self) {
     Host::Node place = self.data->GetComponent<ProducerView>()->upgradeInfoTransform;
     Host::Vec3 point = UIUtil::ObjectPositionMapToUICoords(place.WorldPosition());
     Host::Rect screen = self.uiTransform.Parent().Get<Host::RectTransform>()->WorldRect();
-    constexpr float halfWithMargin = 0.515f;  // workshops near the edge keep it on the screen
-    float half = self.EG_BGRectTransform->WorldRect().width * halfWithMargin;
-    point.x = std::clamp(point.x, screen.x + half, screen.x + screen.width - half);
+    constexpr float margin = 15;  // workshops near the edge keep it on the screen, also when it gets wide
+    float unit = self.EG_BGRectTransform->WorldRect().width / self.EG_BGRectTransform->Size().x;
+    point.x = std::clamp(point.x, screen.x + (wide - narrow / 2 + margin) * unit,
+                         screen.x + screen.width - (narrow / 2 + margin) * unit);
     constexpr float counters = 0.09f;  // of the screen's height; the panel of the topmost workshops stays below them
     Host::Rect panel = self.EG_BGRectTransform->WorldRect();
     float above = panel.y + panel.height - self.uiTransform.WorldPosition().y;
@@ -173,17 +178,6 @@ void ShowResult(ESProducerUpgradeInfo& self) {
     self.Refresh();
 }
 
-// The panel widens when money runs out, which may bring a film under the finger that was tapping the price.
-Host::Task<> KeepFilmsFromHastyTaps(Ref<ESProducerUpgradeInfo> self) {
-    auto setInteractable = [self](bool can) {
-        self->levelFilm.esAdBtn->button->interactable = self->vehicleFilm.esAdBtn->button->interactable = can;
-    };
-    setInteractable(false);
-    constexpr float seconds = 0.7f;
-    co_await WaitRealTime(seconds);
-    if (!self->IsDisposed()) setInteractable(true);
-}
-
 int StarsOf(const Producer& producer) {
     return producer.GetComponent<WrapStarComponent>()->star;
 }
@@ -194,7 +188,6 @@ void OnUpgrade(ESProducerUpgradeInfo& self) {
     ProducerSystem::LevelUp(*self.data);
     ParticleUtil::PlayMoneyParticle3(self.esMoneyBtn->uiTransform);
     ShowResult(self);
-    if (!ProducerSystem::CanLevelUp(*self.data)) KeepFilmsFromHastyTaps(Ref<ESProducerUpgradeInfo>(self)).Forget();
     ParticleHelper::Punch(self.E_IconImage.GetNode());
     if (StarsOf(*self.data) > stars) PunchStar(self.esStarBar, stars);
 }

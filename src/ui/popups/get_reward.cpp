@@ -91,7 +91,7 @@ void RemoveAdStoreItemBuyEventUIGetRewardShow(EntityScene&, const RemoveAdStoreI
     std::vector<RewardItem> rewards;
     if (event.adTicketCount >= 1) rewards.push_back({ERewardType::AdTicket, static_cast<double>(event.adTicketCount)});
     if (event.gemCount >= 1) rewards.push_back({ERewardType::Gem, static_cast<double>(event.gemCount)});
-    RewardViewHelper::ShowUIGetItems(rewards);
+    if (!rewards.empty()) RewardViewHelper::ShowUIGetItems(rewards);
 }
 
 }  // namespace Corvane

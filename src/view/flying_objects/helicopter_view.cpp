@@ -47,9 +47,14 @@ Host::Task<> Start(Ref<HelicopterView> self, Host::Node apron, bool skip) {
         co_await FlyTo(*self, apron);
         if (self->IsDisposed()) co_return;
     }
-    PlayAnim(*self, kHover, true);
-    SetWaiting(*self, true);
+    Hover(*self);
     FlyingObjectGroupSystem::SetArrived(*self->data, true);
+}
+
+void Hover(HelicopterView& self) {
+    if (self.isLeave) return;
+    PlayAnim(self, kHover, true);
+    SetWaiting(self, true);
 }
 
 Host::Task<bool> Land(Ref<HelicopterView> self) {

@@ -11,12 +11,22 @@ namespace Corvane {
 // seen: see GuideFingers.
 struct BeginnerGuideFingerView : Entity {
     Host::Node fingerSceneNode;
+    Host::Node place;  // what it points at
+    bool isLifted = false, isRising = false;  // lies over all windows, or is on its way there
     double lastTurn = 0;  // when it last pointed, in seconds of the game; 0: never yet
+};
+
+enum class EBeginnerGuideFingerType {
+    UI,    // for a place on a canvas
+    UI3D,  // for any other place in the world
 };
 
 namespace BeginnerGuideFingerViewSystem {
 
 void OnDestroy(BeginnerGuideFingerView& self);
+
+// `isIgnoreParent`: after a second it lies over everything and no longer moves with its place.
+void Load(BeginnerGuideFingerView& self, EBeginnerGuideFingerType type, Host::Node parent, bool isIgnoreParent);
 
 }  // namespace BeginnerGuideFingerViewSystem
 
@@ -37,6 +47,6 @@ void LateUpdate(GuideFingers& self);
 }  // namespace GuideFingersSystem
 
 // `parent` stands on a canvas, of the interface or of something in the world.
-Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent);
+Ref<BeginnerGuideFingerView> AddGuideFinger(Entity& owner, Host::Node parent, bool isIgnoreParent = false);
 
 }  // namespace Corvane

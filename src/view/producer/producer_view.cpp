@@ -7,8 +7,10 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/speed_road.h"
+#include "model/world/item.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "shell/assets.h"
 #include "shell/game_stats.h"
 #include "view/audio/audio_player.h"
 #include "view/guide/guide_finger.h"
@@ -85,6 +87,24 @@ void Load(ProducerView& self, Host::Node producers) {
     Refresh(self);
 }
 
+namespace {
+
+// Each rebuilding brings a pennant and finer goods.
+void ShowRebuilds(ProducerView& self) {
+    int rebuilds = ProducerSystem::GetReset(*self.data);
+    if (self.shownRebuilds == rebuilds) return;
+    self.shownRebuilds = rebuilds;
+    if (Host::Node pennants = self.skelParentTransform.Find("Pennants")) {
+        for (int i = 0; i < pennants.ChildCount(); i++) SetActive(pennants.Child(i), i < rebuilds);
+    }
+    if (Host::Node goods = self.skelParentTransform.Find("Worker/Goods")) {
+        goods.Get<Host::SpriteRenderer>()->picture = AssetManagementHelper::LoadAsset<Host::Picture>(
+            ItemHelper::EntryOrLast(self.data->DocItem().SpriteList, rebuilds));
+    }
+}
+
+}  // namespace
+
 void Refresh(ProducerView& self) {
     const Producer& producer = *self.data;
     bool isUnlock = ProducerSystem::IsUnlock(producer);
@@ -92,6 +112,7 @@ void Refresh(ProducerView& self) {
     bool isBuilding = AvailableComponentSystem::HasTimer(*producer.GetComponent<AvailableComponent>());
 
     SetActive(self.templateObjTransform, true);
+    ShowRebuilds(self);
     SetActive(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
     Tell(self.esProducerUnlockInfo, OverlayCall::Refresh);
     Tell(self.esProducerManualAvailableInfo, OverlayCall::Refresh);

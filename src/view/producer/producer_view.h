@@ -30,6 +30,7 @@ struct ProducerView : WaitingQueue, StageNodes {
     std::vector<Host::Node> paths;          // to the hubs, by their PathIndex
     Host::Node dispatchPath;                // from the dispatch point back to here
     std::string workSound;                  // what is heard while it works; may be none
+    int shownRebuilds = 0;
 
     Link<Entity> esProducerUnlockInfo;
     Link<Entity> esProducerManualAvailableInfo;

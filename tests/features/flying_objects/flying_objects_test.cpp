@@ -147,18 +147,19 @@ TEST_F(SkyTest, BonusesBringTheHelicopterSooner) {
 
 TEST_F(SkyTest, OffersAreOfUse) {
     Open();
-    Sky().isUnlockHighest = true;
+    FlyingObjectComponentSystem::UnlockHighest(Sky());
+    int twice = 0;
     for (int i = 0; i < 50; ++i) {
         auto offers = FlyingObjectComponentSystem::RandomRewards(Sky());
         ASSERT_EQ(offers.size(), 5U);
         auto crates = std::ranges::count_if(offers, [](const auto& offer) { return IsAirDrop(*offer.kind); });
         EXPECT_LE(crates, 2);
-        if (i == 0) {  // later some are used up
-            std::set<const DocFlyingObject*> kinds;
-            for (const auto& offer : offers) kinds.insert(offer.kind);
-            EXPECT_EQ(kinds.size(), 5U);
-        }
+        std::multiset<int> kinds;
+        for (const auto& offer : offers) kinds.insert(offer.kind->Id);
+        if (kinds.count(6) > 1) ++twice;
+        for (int once : {3, 7}) EXPECT_LE(kinds.count(once), 1U);
     }
+    EXPECT_GT(twice, 0);
     // Those that can't be had twice were drawn, and there is no room for crates.
     for (int id : {1, 2}) AirDropSystem::SetInfo(Place(id), SmallAirDrop, FlyingObjectQualityType::Blue);
     std::vector<int> ids;

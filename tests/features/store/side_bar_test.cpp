@@ -1,5 +1,6 @@
 #include "config/rows/gate.h"
 #include "config/rows/offer.h"
+#include "features/engineer/engineer.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"
 #include "features/store/side_bar_information.h"
@@ -30,6 +31,11 @@ struct SideBarTest : testing::Test {
                                                .RewardDuration = 300}});
         TestTables::Add(tables->TbSpecialAd, {{.Id = 1,
                                                .Type = ESpecialAdType::Engineer,
+                                               .FeatureId = 90,
+                                               .CoolDownDuration = 60,
+                                               .RewardDuration = 300},
+                                              {.Id = 2,
+                                               .Type = ESpecialAdType::Helper,
                                                .FeatureId = 90,
                                                .CoolDownDuration = 60,
                                                .RewardDuration = 300}});
@@ -92,6 +98,30 @@ TEST_F(SideBarTest, VisitorsComeWhileThereIsRoom) {
     Spawn(*visitors, false);
     EXPECT_EQ(count(), 3);
     EXPECT_EQ(SideBarInformationSystem::GetAdRewardValue(*visitors->childDict.Get(1)), 10);
+}
+
+TEST_F(SideBarTest, EveryWorldHasAnEngineerMoreWhileAFilmLendsOne) {
+    using namespace SpecialAdSystem;
+    game.Scene()->AddComponent<WorldComponent>();
+    auto& first = *WorldHelper::GetChild(*game.Scene(), 1);
+    auto engineers = first.AddComponent<EngineerComponent>();
+    WorldHelper::GetChild(*game.Scene(), 2)->AddComponent<EngineerComponent>();
+    auto ads = game.Scene()->AddComponent<SpecialAdComponent>();
+    SpecialAdComponentSystem::Activate(*ads, 2, 5);
+    auto ad = SpecialAdComponentSystem::GetChild(*ads, ESpecialAdType::Helper);
+    EXPECT_TRUE(IsActivate(*ad) && IsCoolingDown(*ad));
+    game.Advance(60'000);
+    EXPECT_FALSE(IsCoolingDown(*ad));
+
+    std::size_t before = engineers->engineers.size();
+    ClaimReward(*ad);
+    ClaimReward(*ad);  // lasts longer
+    EXPECT_EQ(engineers->engineers.size(), before + 1);
+    game.Advance(599'000);
+    EXPECT_TRUE(IsAction(*ad));
+    game.Advance(1'000);
+    EXPECT_EQ(engineers->engineers.size(), before);
+    EXPECT_TRUE(IsCoolingDown(*ad));
 }
 
 TEST_F(SideBarTest, ThePigTakesStarsUntilItIsFull) {

@@ -36,6 +36,8 @@ TEST_F(WheelTest, SomeSpinsADayAndTheFirstOnesFree) {
     EXPECT_FALSE(IsFree(*wheel));
     Seams().isRewardAdEnable = [] { return false; };
     EXPECT_TRUE(IsFree(*wheel));
+    RefreshDailyFreeTimes(*wheel);
+    EXPECT_EQ(wheel->dailyFreeTimes, 3);
     AddTimes(*wheel);
     EXPECT_TRUE(HasTimes(*wheel));
     AddTimes(*wheel);
@@ -50,11 +52,18 @@ TEST_F(WheelTest, PrizesAreDrawnByWeightAndPaid) {
 
     game.Scene()->AddComponent<WorldComponent>();
     game.Scene()->AddComponent<NumericalCalculationComponent>();
-    TurntableHelper::AddReward(*game.Scene(), {.Type = TurntableRewardType::Diamond, .Count = 2.9f});
-    EXPECT_EQ(NumericHelper::GetGem(), 2);
+    auto add = [&](TurntableRewardType type, float count, float redoubleCount) {
+        return TurntableHelper::AddReward(*game.Scene(), {.Reward = {.Type = type, .Count = count}}, redoubleCount);
+    };
+    EXPECT_EQ(add(TurntableRewardType::Diamond, 2.9f, 1), 2);
+    EXPECT_EQ(add(TurntableRewardType::Diamond, 2.9f, 2), 5);
+    EXPECT_EQ(add(TurntableRewardType::Redouble, 2.9f, 1), 2);
+    EXPECT_EQ(add(TurntableRewardType::Prop, 2.9f, 1), 0);
+    EXPECT_THROW(add(TurntableRewardType{5}, 1, 1), Host::ArgumentOutOfRange);
+    EXPECT_EQ(NumericHelper::GetGem(), 7);
     StartProducer(*ProducerHelper::GetFirst(*game.Scene()));
     double before = NumericHelper::GetMoney();
-    TurntableHelper::AddReward(*game.Scene(), {.Type = TurntableRewardType::Money, .Count = 30});
+    add(TurntableRewardType::Money, 30, 1);
     EXPECT_NEAR(NumericHelper::GetMoney() - before,
                 Formulas::GetTotalIncomeInSecond() * 30, 1);
 }

@@ -192,3 +192,21 @@ TEST_F(RendererTest, LabelsShowTheirTextInsideTheirRectangle) {
     EXPECT_LE(full.second, 226);
     EXPECT_GT(full.second - full.first, 120);
 }
+
+TEST_F(RendererTest, HolesAreCutOutOfAPlainImage) {
+    Node canvas = AddCanvas();
+    Node shade = Node::Make("Shade", canvas);
+    shade.Add<RectTransform>()->SetSizeDelta({4000, 4000});
+    auto image = shade.Add<Image>();
+    image->isPlain = true;
+    image->color = {1, 0, 0, 1};
+    Node hole = Node::Make("Hole", shade);
+    hole.Add<RectTransform>()->SetSizeDelta({1000, 500});
+    EXPECT_EQ(At(50, 50), red);
+    hole.Add<Unmask>()->OnActivated();
+    EXPECT_EQ(At(50, 50), black);
+    EXPECT_EQ(At(50, 80), red);
+    EXPECT_EQ(At(5, 50), red);
+    hole.SetActive(false);
+    EXPECT_EQ(At(50, 50), red);
+}

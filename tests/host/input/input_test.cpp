@@ -59,6 +59,29 @@ protected:
 
 const std::string kButton = "size: 200, image: {color: '#ffffff'}, button: ";
 
+TEST_F(InputTest, WhatIsNewUnderATappingFingerFeelsNothingYet) {
+    Node buy = Make("{" + kButton + "}");
+    buy.SetName("Buy");
+    Tap(middle);
+    Node film = Make("{" + kButton + "}");  // over it
+    int taps = 0;
+    film.Get<Button>()->AddListener([&] { ++taps; });
+    Tap(middle + Vec2{10, 0});
+    EXPECT_EQ(taps, 0);
+    for (int i = 0; i < 24; ++i) Application::Step(0.02f);
+    Tap(middle);
+    EXPECT_EQ(taps, 0) << "not even now";
+    for (int i = 0; i < 2; ++i) Application::Step(0.02f);
+    Tap(middle);
+    EXPECT_EQ(taps, 1);
+
+    film.SetActive(false);
+    Tap(middle + Vec2{0, 300});  // elsewhere
+    film.SetActive(true);
+    Tap(middle);
+    EXPECT_EQ(taps, 2);
+}
+
 }  // namespace
 
 TEST_F(InputTest, TheTopmostElementTakesTheTap) {
@@ -71,6 +94,7 @@ TEST_F(InputTest, TheTopmostElementTakesTheTap) {
     EXPECT_EQ(Input::Selected(), low);
     EXPECT_EQ(Input::PointOf(low.Find("Text")), middle);
     high.SetActive(true);
+    Tap({5, 5});
     Tap(middle);
     EXPECT_EQ(Heard(), "High ");
     EXPECT_NE(WhyNot(low).find("covered by /Canvas/Test/High"), std::string::npos);
@@ -78,6 +102,7 @@ TEST_F(InputTest, TheTopmostElementTakesTheTap) {
     Tap(middle);
     EXPECT_EQ(Heard(), "");
     high.Add<CanvasGroup>()->blocksTouches = false;
+    Tap({5, 5});
     Tap(middle);
     EXPECT_EQ(Heard(), "Low ");
     Tap({5, 5});
@@ -192,6 +217,18 @@ TEST_F(InputTest, WorldCanvasesAreTouchedThroughTheMovingCamera) {
     EXPECT_EQ(Heard(), "Up ");
     Make("/Window: {image: {color: '#000000'}}\n");
     Tap({621, 672});
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(InputTest, AShadeLetsTouchesThroughOneOfItsHoles) {
+    Make("/Below: {" + kButton + "}\n");
+    Node shade = Make(
+        "/Shade:\n  size: fill\n  image: {color: '#00000080'}\n  unmask_filter: {target: Hole}\n"
+        "  /Hole: {size: 100, unmask: }\n  /Other: {size: 100, unmask: }\n");
+    Tap(middle);
+    EXPECT_EQ(Heard(), "Below ");
+    shade.Find("Shade/Hole").SetActive(false);
+    Tap(middle);
     EXPECT_EQ(Heard(), "");
 }
 

@@ -17,6 +17,16 @@ TEST(Unit, IsFoundByIdUntilItIsRemoved) {
     UnitHelper::Remove(*game.Scene(), unit->Id);
     EXPECT_TRUE(unit->IsDisposed());
     EXPECT_FALSE(UnitHelper::Get(*game.Scene(), unit->Id));
+
+    unit->position = {1, 2, 3};
+    const Unit* old = unit.Get();
+    unit = nullptr;
+    game.Frame();
+    unit = UnitHelper::CreateUnit(*game.Scene(), {.configId = 8});
+    EXPECT_EQ(unit.Get(), old);  // out of the pool, as if it were new
+    EXPECT_EQ(unit->ConfigId(), 8);
+    EXPECT_EQ(unit->unitType, UnitType::Producer);
+    EXPECT_EQ(unit->position, Host::Vec3());
 }
 
 TEST(Unit, LooksAlongADirectionWithoutLeaning) {
