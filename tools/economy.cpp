@@ -492,8 +492,7 @@ private:
         const OfflineRevenueConfig& offline = *Config().TbOfflineRevenueConfig;
         const double counted = std::min<double>(away, offline.OfflineRevenueMaxDuration);
         const double periods = std::floor(counted / offline.OfflineRevenueCalDuration);
-        const double perPeriod =
-            Formulas::GetTotalIncomeInSecond() * offline.OfflineRevenueMul;
+        const double perPeriod = Formulas::GetTotalIncomeInSecond() * offline.OfflineRevenueMul;
         const double factor = watchesFilms ? Habits::offlineFactor : 1;
         NumericHelper::AddCurrency({CurrencyType::Money, perPeriod * periods * factor});
         extras.TakeGifts(away / 86400);
