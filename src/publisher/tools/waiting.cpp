@@ -21,10 +21,4 @@ void AfterRealTime(float seconds, std::function<void()> action) {
     Count(seconds, std::move(action)).UseRealTime();
 }
 
-Host::Task<> Wait(float seconds) {
-    Host::TaskSource<> source;
-    After(seconds, [source] { source.Complete(); });
-    return source.Wait();
-}
-
 }  // namespace Brasklo

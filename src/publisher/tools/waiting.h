@@ -2,13 +2,10 @@
 
 #include <functional>
 
-#include "host/base/task.h"
-
 // Waiting in the host's frames, whatever the game has paused. Nothing runs any more once the layer is gone.
 namespace Brasklo {
 
 void After(float seconds, std::function<void()> action);  // slowed by the host's time scale
 void AfterRealTime(float seconds, std::function<void()> action);
-Host::Task<> Wait(float seconds);
 
 }  // namespace Brasklo
