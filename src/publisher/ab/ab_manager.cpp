@@ -266,9 +266,8 @@ const ABManager::Json* ABManager::Find(const std::string& key) const {
 }
 
 std::string ABManager::TestOverrideOf(const std::string& key) const {
-    if (!testOverrideParams_) return "";
-    auto found = testOverrideParams_->find(key);
-    return found == testOverrideParams_->end() ? "" : found->second;
+    auto found = testOverrideParams_.find(key);
+    return found == testOverrideParams_.end() ? "" : found->second;
 }
 
 std::optional<std::string> ABManager::GetRemoteConfigJson(const std::string& key) {
@@ -333,16 +332,16 @@ void ABManager::SetTestOverrideParam(const std::string& key, const std::string& 
 
 void ABManager::ClearTestOverrideParams() {
     SetOrDelete(KEY_TEST_OVERRIDE_PARAMS, "");
-    testOverrideParams_.reset();
+    testOverrideParams_.clear();
     Warn("已清除所有参数覆盖");
 }
 
 void ABManager::LoadTestOverrideParams() {
-    testOverrideParams_.reset();
+    testOverrideParams_.clear();
     std::string text = Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS);
     if (!SDKBundle::IsEnableDevMode() || text.empty()) return;
     testOverrideParams_ = ReadTestOverrideParams("[AB][TEST] 参数覆盖解析失败: ");
-    if (!testOverrideParams_->empty()) Warn("参数级覆盖生效: " + text);
+    if (!testOverrideParams_.empty()) Warn("参数级覆盖生效: " + text);
 }
 
 std::string ABManager::GetTestOverrideGroupOrNull() {

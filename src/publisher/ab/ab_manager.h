@@ -79,7 +79,7 @@ private:
     bool isInitialized_ = false;
     std::string currentGroup_ = "default";
     Json params_ = Json::object();
-    std::optional<std::map<std::string, std::string>> testOverrideParams_;
+    std::map<std::string, std::string> testOverrideParams_;
     std::string currentConfigKey_ = "ab_config_android_v2";
     std::shared_ptr<IRemoteConfigProvider> configProvider_;
 };
