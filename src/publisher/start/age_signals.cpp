@@ -171,7 +171,6 @@ void AgeSignalsMgr::ProcessSuccess(const AgeSignalsAnswer& answer) {
     }
     currentResult_ = result;
     state_ = State::Completed;
-    hasSuccessfulFetch_ = true;
     lastFetchFailed_ = false;
     BKLog::Log(TAG, "Age signals result: " + result.Text());
     OnAgeSignalsSuccessEvent.Tell(result);
@@ -217,11 +216,7 @@ void AgeSignalsMgr::Fail(const AgeSignalsError& error, const char* reason) {
     lastError_ = error;
     state_ = State::Completed;
     lastFetchFailed_ = true;
-    if (hasSuccessfulFetch_) {
-        BKLog::Log(TAG, std::string("Keeping previous successful result after ") + reason);
-    } else {
-        currentResult_.reset();
-    }
+    if (currentResult_) BKLog::Log(TAG, std::string("Keeping previous successful result after ") + reason);
     OnAgeSignalsErrorEvent.Tell(error);
     TellEnd();
 }
@@ -234,7 +229,7 @@ void AgeSignalsMgr::TellEnd() {
 void AgeSignalsMgr::ClearCache() {
     currentResult_.reset();
     lastError_.reset();
-    hasSuccessfulFetch_ = lastFetchFailed_ = false;
+    lastFetchFailed_ = false;
     BKLog::Log(TAG, "Cache cleared");
 }
 

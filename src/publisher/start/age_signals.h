@@ -79,7 +79,7 @@ public:
     bool IsInitialized() const { return isInitialized_; }
     bool IsRequesting() const { return state_ == State::Requesting; }
     bool IsCompleted() const { return state_ == State::Completed; }
-    bool HasSuccessfulFetch() const { return hasSuccessfulFetch_; }
+    bool HasSuccessfulFetch() const { return currentResult_.has_value(); }
     bool LastFetchFailed() const { return lastFetchFailed_; }
 
 private:
@@ -92,7 +92,7 @@ private:
     void Fail(const AgeSignalsError& error, const char* reason);
     void TellEnd();
 
-    bool isInitialized_ = false, hasSuccessfulFetch_ = false, lastFetchFailed_ = false;
+    bool isInitialized_ = false, lastFetchFailed_ = false;
     State state_ = State::Idle;
     std::optional<AgeSignalsResult> currentResult_;
     std::optional<AgeSignalsError> lastError_;
