@@ -88,24 +88,22 @@ void Tracking::RequestAuthorizationAppTrackingTransparencyWithRetry() {
 
 void Tracking::HandleATTFailure() {
     NoteTracking(Host::LogLevel::Error, "ATT请求失败");
-    if (HasGivenUp(ATTState::Failed, "ATT请求重试次数已达上限，标记为失败")) return;
-    NoteTracking(Host::LogLevel::Info, Host::Format("准备重试ATT请求 ({0}/{1})", {retryCount_, MAX_RETRY_COUNT}));
-    Start("RetryATTRequest", &Tracking::RetryATTRequest);
+    RetryOrEnd("准备重试ATT请求", ATTState::Failed, "ATT请求重试次数已达上限，标记为失败");
 }
 
 void Tracking::HandleATTTimeout() {
     NoteTracking(Host::LogLevel::Warning, "ATT请求超时");
-    if (HasGivenUp(ATTState::Timeout, "ATT请求超时重试次数已达上限，标记为超时")) return;
-    NoteTracking(Host::LogLevel::Info, Host::Format("超时后准备重试ATT请求 ({0}/{1})", {retryCount_, MAX_RETRY_COUNT}));
-    Start("RetryATTRequest", &Tracking::RetryATTRequest);
+    RetryOrEnd("超时后准备重试ATT请求", ATTState::Timeout, "ATT请求超时重试次数已达上限，标记为超时");
 }
 
-bool Tracking::HasGivenUp(ATTState state, const char* message) {
+void Tracking::RetryOrEnd(const char* retrying, ATTState givenUp, const char* givingUp) {
     ++request_;
-    if (++retryCount_ < MAX_RETRY_COUNT) return false;
-    NoteTracking(Host::LogLevel::Error, message);
-    End(state);
-    return true;
+    if (++retryCount_ >= MAX_RETRY_COUNT) {
+        NoteTracking(Host::LogLevel::Error, givingUp);
+        return End(givenUp);
+    }
+    NoteTracking(Host::LogLevel::Info, Host::Format("{0} ({1}/{2})", {retrying, retryCount_, MAX_RETRY_COUNT}));
+    Start("RetryATTRequest", &Tracking::RetryATTRequest);
 }
 
 void Tracking::ForceCompleteATT() {

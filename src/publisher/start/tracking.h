@@ -33,7 +33,7 @@ private:
     void RequestAuthorizationAppTrackingTransparencyWithRetry();
     void HandleATTFailure();
     void HandleATTTimeout();
-    bool HasGivenUp(ATTState state, const char* message);
+    void RetryOrEnd(const char* retrying, ATTState givenUp, const char* givingUp);
     void End(ATTState state);
     void InvokeCallback() const;
 
