@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "config/row.h"
 
 namespace Corvane {
@@ -14,5 +16,10 @@ struct CurrencyInfo {
     int value = 0;
     friend bool operator==(const CurrencyInfo&, const CurrencyInfo&) = default;
 };
+
+// Prices of rows stand as a number and a power of ten.
+inline double WithPowerOfTen(int mantissa, int power) {
+    return mantissa * std::pow(10.0, power);
+}
 
 }  // namespace Corvane

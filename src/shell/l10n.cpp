@@ -36,6 +36,12 @@ constexpr std::array<Language, 15> languages{{
     {&DocL10N::VI, "vi"},
 }};
 
+// English for one that isn't listed.
+const Language& Listed(LanguageType language) {
+    auto index = static_cast<std::size_t>(language);
+    return languages[index < languages.size() ? index : static_cast<std::size_t>(LanguageType::English)];
+}
+
 std::string WithLineBreaks(std::string text) {
     for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
     return text;
@@ -51,9 +57,7 @@ LanguageType CurrentLanguage() {
 
 std::string GetValue(std::string_view key) {
     const DocL10N* row = Config().TbL10N.GetOrDefault(Host::Trimmed(key));
-    if (!row) return "";
-    auto language = static_cast<std::size_t>(CurrentLanguage());
-    return WithLineBreaks(row->*(language < languages.size() ? languages[language].column : &DocL10N::EN));
+    return row ? WithLineBreaks(row->*Listed(CurrentLanguage()).column) : "";
 }
 
 std::string GetValueParam(std::string_view key, const Host::FormatArguments& arguments) {
@@ -79,8 +83,7 @@ LanguageType LanguageOf(std::string_view deviceLanguage) {
 }
 
 std::string_view DeviceCodeOf(LanguageType language) {
-    auto index = static_cast<std::size_t>(language);
-    return index < languages.size() ? languages[index].code : "en";
+    return Listed(language).code;
 }
 
 }  // namespace L10NHelper

@@ -1,8 +1,8 @@
 #include <algorithm>
-#include <cmath>
 #include <map>
 
 #include "config/check/check.h"
+#include "config/currency.h"
 #include "config/rows/quest.h"
 #include "config/rows/reward.h"
 #include "config/rows/season.h"
@@ -71,7 +71,7 @@ void CheckTasks(const Check& check) {
 }
 
 double TargetOf(const DocAchievement& achievement) {
-    return achievement.AchievementPoint * std::pow(10.0, achievement.AchievementPointUnit);
+    return WithPowerOfTen(achievement.AchievementPoint, achievement.AchievementPointUnit);
 }
 
 void CheckAchievements(const Check& check) {

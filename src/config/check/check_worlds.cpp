@@ -1,7 +1,7 @@
 #include <algorithm>
-#include <cmath>
 
 #include "config/check/check.h"
+#include "config/currency.h"
 #include "config/rows/app.h"
 #include "config/rows/gate.h"
 #include "config/rows/producer.h"
@@ -82,7 +82,7 @@ private:
     // What the beginner's guide relies on.
     void CheckStart(const DocWorld& first) {
         if (first.Id != 1) check.Fail(tables.TbCommonConfig, "FirstWorldId", "expected 1");
-        if (first.UnlockCost * std::pow(10.0, first.UnlockCostUnit) > tables.TbCommonConfig->OriginMoney) {
+        if (WithPowerOfTen(first.UnlockCost, first.UnlockCostUnit) > tables.TbCommonConfig->OriginMoney) {
             check.Fail(tables.TbWorld, first, "UnlockCost", "expected no more than OriginMoney of TbCommonConfig");
         }
         const DocProductionLine* line = tables.TbProductionLine.GetOrDefault(first.ProductionLineId);

@@ -1,6 +1,6 @@
 #include "config/rows/gate.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "config/schema/describe.h"
 
@@ -74,7 +74,7 @@ CurrencyInfo DocCurrency::Info() const {
         case CurrencyType::Gem:
             return {.type = Type, .value = Value};
         case CurrencyType::Money:
-            return {.type = Type, .doubleValue = ValuePower >= 1 ? Value * std::pow(10.0, ValuePower) : Value};
+            return {.type = Type, .doubleValue = WithPowerOfTen(Value, std::max(ValuePower, 0))};
         default:
             return {};
     }

@@ -11,7 +11,6 @@
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/events/ocean_trade_events.h"
-#include "model/kit/amount.h"
 
 namespace Corvane {
 

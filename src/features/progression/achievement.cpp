@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/currency.h"
 #include "config/rows/season.h"
 #include "config/rows/world.h"
 #include "config/tables.h"
@@ -10,7 +11,6 @@
 #include "model/events/producer_events.h"
 #include "model/events/vehicle_events.h"
 #include "model/events/wallet_events.h"
-#include "model/kit/amount.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 

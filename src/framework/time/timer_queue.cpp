@@ -88,8 +88,8 @@ void TimerQueue<Time>::Clear() {
 
 template <class Time>
 void TimerQueue<Time>::Update() {
-    if (due_.empty()) return;
     auto firstLater = due_.upper_bound(now_());
+    if (firstLater == due_.begin()) return;
     auto ids = ListComponent<std::int64_t>::Create();
     for (auto it = due_.begin(); it != firstLater; ++it) ids->insert(ids->end(), it->second.begin(), it->second.end());
     due_.erase(due_.begin(), firstLater);

@@ -12,9 +12,4 @@ inline int TruncateToInt(double value) {
     return static_cast<int>(std::fmin(std::fmax(value, lowest), highest));
 }
 
-// Prices of rows stand as a number and a power of ten.
-inline double WithPowerOfTen(int mantissa, int power) {
-    return mantissa * std::pow(10.0, power);
-}
-
 }  // namespace Corvane

@@ -6,7 +6,6 @@
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
-#include "model/kit/amount.h"
 #include "model/kit/feature.h"
 #include "model/production/producer.h"
 

@@ -7,7 +7,6 @@
 #include "config/tables.h"
 #include "host/base/round.h"
 #include "model/economy/price.h"
-#include "model/kit/amount.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/production/production_process.h"

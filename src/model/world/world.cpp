@@ -6,7 +6,6 @@
 #include "framework/events/publish.h"
 #include "host/base/round.h"
 #include "model/economy/price.h"
-#include "model/kit/amount.h"
 #include "model/kit/feature_gate.h"
 #include "model/kit/level.h"
 #include "model/kit/unlock.h"
