@@ -93,7 +93,7 @@ void SetText(ESAdCountBtn& self, int left, int all) {
 }
 
 void SetText(ESAdCountGrayBtn& self, int left, int all) {
-    std::string count = Host::Format(TextFormat::splashFormat, {left, all});
+    std::string count = TextFormat::TwoVarSplash(left, all);
     self.text->SetText(HasFilms() ? RichTextHelper::GetAdFormat(count) : count);
 }
 
