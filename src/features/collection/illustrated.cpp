@@ -10,6 +10,7 @@
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
 #include "model/events/producer_events.h"
+#include "model/feature_context.h"
 #include "model/kit/config_id.h"
 #include "model/kit/feature.h"
 #include "model/production/producer.h"
@@ -136,10 +137,8 @@ bool HasRedDot(const IllustratedComponent& self) {
 }  // namespace IllustratedComponentSystem
 
 void FeatureContext::IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel) {
-    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(*producer.DomainScene()))) {
-        auto album = world->GetComponent<IllustratedComponent>();
-        if (album) FeatureSystem::Activate(*album, producerId, producerLevel);
-    }
+    InEveryWorld<FeatureSystem::Activate<IllustratedComponent>, IllustratedComponent>(producer, producerId,
+                                                                                      producerLevel);
 }
 
 namespace {

@@ -59,7 +59,7 @@ bool HasRedDot(const IllustratedComponent& self);
 
 namespace FeatureContext {
 
-// Offers a producer's level to the albums of all worlds that have one.
+// Offers a producer's level to the albums of all worlds.
 void IllustratedFeatureActivate(Producer& producer, int producerId, int producerLevel);
 
 }  // namespace FeatureContext

@@ -6,9 +6,9 @@
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/events/ad_events.h"
+#include "model/feature_context.h"
 #include "model/kit/config_id.h"
 #include "model/timer_invoke_type.h"
-#include "model/world/world.h"
 
 namespace Corvane {
 
@@ -121,18 +121,6 @@ Ref<SpecialAd> GetChild(const SpecialAdComponent& self, ESpecialAdType type) {
 
 namespace SpecialAdHelper {
 
-namespace {
-
-std::vector<Ref<EngineerComponent>> EngineersOfAllWorlds(const EntityScene& scene) {
-    std::vector<Ref<EngineerComponent>> all;
-    for (const auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
-        all.push_back(EngineerHelper::GetComponent(*world));
-    }
-    return all;
-}
-
-}  // namespace
-
 Ref<SpecialAdComponent> GetComponent(const Entity& anything) {
     return anything.DomainScene()->GetComponent<SpecialAdComponent>();
 }
@@ -141,12 +129,12 @@ SpecialAd& GetEngineerAd(const Entity& anything) {
     return *SpecialAdComponentSystem::GetChild(*GetComponent(anything), ESpecialAdType::Engineer);
 }
 
-void AddEngineerHelper(const EntityScene& scene) {
-    for (const auto& engineers : EngineersOfAllWorlds(scene)) EngineerComponentSystem::AddChildToWork(*engineers);
+void AddEngineerHelper(EntityScene& scene) {
+    RunInEveryWorld<EngineerComponentSystem::AddChildToWork, EngineerComponent>(scene);
 }
 
-void RemoveEngineerHelper(const EntityScene& scene) {
-    for (const auto& engineers : EngineersOfAllWorlds(scene)) EngineerComponentSystem::RemoveChild(*engineers);
+void RemoveEngineerHelper(EntityScene& scene) {
+    RunInEveryWorld<EngineerComponentSystem::RemoveChild, EngineerComponent>(scene);
 }
 
 }  // namespace SpecialAdHelper

@@ -60,8 +60,8 @@ Ref<SpecialAdComponent> GetComponent(const Entity& anything);
 SpecialAd& GetEngineerAd(const Entity& anything);
 
 // In every world
-void AddEngineerHelper(const EntityScene& scene);
-void RemoveEngineerHelper(const EntityScene& scene);
+void AddEngineerHelper(EntityScene& scene);
+void RemoveEngineerHelper(EntityScene& scene);
 
 }  // namespace SpecialAdHelper
 

@@ -167,10 +167,7 @@ void ESGetRewardFlyingObjectItem::Refresh() {
 }
 
 void UIGetRewardFlyingObject::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, [](UIGetRewardFlyingObject& self) {
-        PlayUpgradeSound();
-        UIWindowSystem::Close(self);
-    });
+    ClosesWindow(esGetBtn, *this);
 }
 
 }  // namespace Corvane

@@ -182,19 +182,12 @@ void FollowFirstVehicle(const EntityScene& scene) {
     if (view) CameraHelper::SetFollowTarget(view->templateObjTransform);
 }
 
-bool IsInSight(Host::Node place) {
-    constexpr float margin = 0.12f;  // of the screen; counters and buttons lie there
-    Host::Vec2 point = Host::Camera::Main()->WorldToScreen(place.WorldPosition());
-    Host::Vec2 size = Host::Screen::Size();
-    return point.x > size.x * margin && point.x < size.x * (1 - margin) && point.y > size.y * margin &&
-           point.y < size.y * (1 - margin);
-}
-
 // Whether the player has had something out of sight for a while and does nothing else.
 bool IsLost(GuideComponentView& self) {
     constexpr float patience = 3;
+    constexpr float margin = 0.12f;  // counters and buttons lie there
     bool isLost = self.lookedAt && !CameraHelper::IsWindowOpen() && Host::Input::ActiveFingers().empty() &&
-                  !IsInSight(self.lookedAt);
+                  !CameraHelper::IsInSight(self.lookedAt.WorldPosition(), margin);
     float passed = TimeScaleComponentSystem::GetDeltaTime(*TimeScaleComponent::Instance);
     self.lostSeconds = isLost ? self.lostSeconds + passed : 0;
     if (self.lostSeconds < patience) return false;

@@ -262,10 +262,7 @@ void RefreshAdBtns(UIResearch& self) {
 }  // namespace UIResearchSystem
 
 void UIResearchSuccess::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, [](UIResearchSuccess& self) {
-        PlayUpgradeSound();
-        UIWindowSystem::Close(self);
-    });
+    ClosesWindow(esGetBtn, *this);
 }
 
 void UIResearchSuccess::Refresh() {

@@ -3,10 +3,7 @@
 namespace Corvane {
 
 void UIThanks::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, [](UIThanks& self) {
-        PlayUpgradeSound();
-        UIWindowSystem::Close(self);
-    });
+    ClosesWindow(esGetBtn, *this);
 }
 
 }  // namespace Corvane

@@ -35,7 +35,7 @@ void ShowPrice(PriceButton& payable, PriceButton& gray, bool canPay, double pric
     SetText(canPay ? payable : gray, price);
 }
 
-void ClosesWindow(ESCloseBtn& self, Widget& window) {
+void ClosesWindow(ButtonWidget& self, Widget& window) {
     OnClick(self, window, [](Widget& window) {
         PlayUpgradeSound();
         UIWindowSystem::Close(window);

@@ -92,7 +92,7 @@ struct ESCanNotUnlockBtn : KeepsRoom<ButtonWidget> {
 struct ESCloseBtn : ButtonWidget {
     ESCloseBtn() : ButtonWidget("E_CloseButton") {}
 };
-void ClosesWindow(ESCloseBtn& self, Widget& window);  // with the sound of a tap
+void ClosesWindow(ButtonWidget& self, Widget& window);  // with the sound of a tap
 
 struct ESSettingBtn : ButtonWidget {
     ESSettingBtn() : ButtonWidget("E_SettingButton") {}

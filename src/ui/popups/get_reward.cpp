@@ -25,10 +25,7 @@ void Show(const std::vector<Reward>& rewards) {
 }  // namespace
 
 void RewardPopup::RegisterUIEvent() {
-    OnClick(esGetBtn, *this, [](RewardPopup& self) {
-        PlayUpgradeSound();
-        UIWindowSystem::Close(self);
-    });
+    ClosesWindow(esGetBtn, *this);
 }
 
 void UIGetReward::ShowWindow(const Ref<Entity>& shown) {

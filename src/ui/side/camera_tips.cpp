@@ -1,7 +1,5 @@
 #include "ui/side/camera_tips.h"
 
-#include <cmath>
-
 #include "framework/entity/scene.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -27,12 +25,8 @@ Ref<Producer> FirstOf(const ProductionLine& line) {
 
 bool IsInSight(const Producer& producer) {
     auto view = producer.GetComponent<ProducerView>();
-    if (!view) return false;
-    constexpr float edge = 0.8f;  // of the picture; beyond lie the counters
-    float halfHeight = CameraHelper::GetCurSize() * edge;
-    Host::Vec3 place = view->templateObjTransform.WorldPosition(), middle = CameraHelper::GetCurrentPosition();
-    Host::Vec2 screen = Host::Screen::Size();
-    return std::abs(place.y - middle.y) < halfHeight && std::abs(place.x - middle.x) < halfHeight * screen.x / screen.y;
+    constexpr float margin = 0.1f;  // the counters lie there
+    return view && CameraHelper::IsInSight(view->templateObjTransform.WorldPosition(), margin);
 }
 
 bool CanOpen(const ProductionLine& line) {

@@ -11,7 +11,8 @@ void MovePosition(Host::Vec3 position);  // glides there
 // In half a second, also out of the range; the hand should not move the camera meanwhile.
 Host::Task<> SetPositionWithTime(Host::Vec3 position);
 Host::Vec3 GetCurrentPosition();
-void SetFollowTarget(Host::Node target);  // none: no more
+bool IsInSight(Host::Vec3 place, float margin);  // without so much of the screen at each edge
+void SetFollowTarget(Host::Node target);         // none: no more
 
 void SetSpeed(float speed);  // world units for a finger's way over the whole screen
 void SetSize(float size);    // half the height seen; at once

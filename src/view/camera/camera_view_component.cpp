@@ -98,6 +98,12 @@ Host::Vec3 GetCurrentPosition() {
     return Rig().GetNode().WorldPosition();
 }
 
+bool IsInSight(Host::Vec3 place, float margin) {
+    Host::Vec2 point = Host::Camera::Main()->WorldToScreen(place), size = Host::Screen::Size();
+    return point.x > size.x * margin && point.x < size.x * (1 - margin) && point.y > size.y * margin &&
+           point.y < size.y * (1 - margin);
+}
+
 void SetFollowTarget(Host::Node target) {
     Rig().followTarget = target;
 }
