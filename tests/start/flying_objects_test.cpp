@@ -74,6 +74,18 @@ TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {
     EXPECT_FALSE(crate.Find("Crate").IsActiveSelf());
 }
 
+TEST_F(FlyingObjectsGameTest, NobodyPaysForACrateThatOpensByItself) {
+    Open();
+    AirDropComponent& places = *Sky().GetComponent<AirDropComponent>();
+    AirDropComponentSystem::AddAirDrop(places, EFlyingObjectType::SmallAirDrop, FlyingObjectQualityType::Blue);
+    Ref<AirDrop> crate = AirDropComponentSystem::GetAirDrop(places, 1);
+    UIComponentSystem::ShowWindow("UIKongTou", crate);
+    Advance(599'000);
+    EXPECT_TRUE(Shown("air_drop/Panel"));
+    Advance(1'100);
+    EXPECT_FALSE(Shown("air_drop/Panel"));
+}
+
 TEST_F(FlyingObjectsGameTest, BonusesChangeTheEconomyWhileTheyRun) {
     Open();
     using ProductionFormulas::GetProductionSpeed;
