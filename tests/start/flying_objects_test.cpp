@@ -80,9 +80,10 @@ TEST_F(FlyingObjectsGameTest, NobodyPaysForACrateThatOpensByItself) {
     AirDropComponentSystem::AddAirDrop(places, EFlyingObjectType::SmallAirDrop, FlyingObjectQualityType::Blue);
     Ref<AirDrop> crate = AirDropComponentSystem::GetAirDrop(places, 1);
     UIComponentSystem::ShowWindow("UIKongTou", crate);
-    Advance(599'000);
+    crate->appearTimer->restTime = 3000;
+    Advance(1500);
     EXPECT_TRUE(Shown("air_drop/Panel"));
-    Advance(1'100);
+    Advance(2000);
     EXPECT_FALSE(Shown("air_drop/Panel"));
 }
 

@@ -125,7 +125,8 @@ void UIOceanTradeResult::ShowWindow(const Ref<Entity>&) {
 }
 
 void UIOceanTradeResult::Refresh() {
-    ShowOffer(twice, newCoin >= 1 && !data->isDoubleReward);
+    bool hasShipped = data->colorCount.Count() > 0;
+    ShowOffer(twice, newCoin >= 1 && hasShipped && !data->isDoubleReward);
     esCoinBar->Refresh();
 }
 
