@@ -24,8 +24,8 @@ struct LongRunTest : testing::Test {
             CargoHubSystem::OnAdAvailable(*hub);
             CargoHubSystem::ManualAvailable(*hub);
         }
-        WorldSystem::UnlockAllProductionLine(FirstWorld());
         for (auto& producer : ProducerHelper::GetAll(FirstWorld())) {
+            WorldSystem::UnlockAllProductionLine(FirstWorld());
             ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
             while (ProducerSystem::AdAddVehicle(*producer)) continue;
             ProducerSystem::ManualAvailable(*producer);

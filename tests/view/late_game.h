@@ -45,8 +45,8 @@ struct LateGame : AuthoredWorlds, ViewGame {
             OpenStation<CargoHubSystem::DoUnlock, CargoHubSystem::ManualAvailable>(*hub);
         for (auto& station : DispatchHelper::GetComponent(world)->chidDict.All())
             OpenStation<DispatchSystem::DoUnlock, DispatchSystem::ManualAvailable>(*station);
-        WorldSystem::UnlockAllProductionLine(world);
         for (auto& producer : ProducerHelper::GetAll(world)) {
+            WorldSystem::UnlockAllProductionLine(world);
             ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
             while (ProducerSystem::AdAddVehicle(*producer)) continue;
             ProducerSystem::ManualAvailable(*producer);
