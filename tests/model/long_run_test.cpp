@@ -7,6 +7,7 @@
 #include "model/fixture.h"
 #include "model/production/producer_component.h"
 #include "model/road.h"
+#include "model/start_producer.h"
 #include "model/world/production_line.h"
 
 using namespace Corvane;
@@ -25,7 +26,7 @@ struct LongRunTest : testing::Test {
             CargoHubSystem::ManualAvailable(*hub);
         }
         for (auto& producer : ProducerHelper::GetAll(FirstWorld())) {
-            WorldSystem::UnlockAllProductionLine(FirstWorld());
+            OpenLines(FirstWorld());
             ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
             while (ProducerSystem::AdAddVehicle(*producer)) continue;
             ProducerSystem::ManualAvailable(*producer);

@@ -3,6 +3,7 @@
 #include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "folders.h"
+#include "model/start_producer.h"
 #include "view/view_game.h"
 
 namespace Corvane {
@@ -46,7 +47,7 @@ struct LateGame : AuthoredWorlds, ViewGame {
         for (auto& station : DispatchHelper::GetComponent(world)->chidDict.All())
             OpenStation<DispatchSystem::DoUnlock, DispatchSystem::ManualAvailable>(*station);
         for (auto& producer : ProducerHelper::GetAll(world)) {
-            WorldSystem::UnlockAllProductionLine(world);
+            OpenLines(world);
             ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
             while (ProducerSystem::AdAddVehicle(*producer)) continue;
             ProducerSystem::ManualAvailable(*producer);
