@@ -59,6 +59,7 @@ TEST_F(ResearchWindowTest, APageThatAnotherWorldHasOpenedIsLockedHere) {
     WorldComponentSystem::SetNextAsCurrent(*worlds);
     ResearchComponentSystem::Activate(*WorldHelper::GetCurrent(Scene())->GetComponent<ResearchComponent>(), 100, 100);
     reopen();
+    EXPECT_TRUE(Shown("EG_Pages/ES_ResearchPageBtn_1/E_Btn"));
     EXPECT_FALSE(Shown(tab));
 }
 
