@@ -60,6 +60,7 @@ constexpr double secondsPerPurchase = 4;  // as tools/playtest.py needs: going t
 constexpr double patience = 40;           // seconds she waits for something new rather than buy a level
 constexpr double offlineFactor = 2;       // now and then she watches the film that multiplies it
 constexpr int rebuildsPerSession = 2;     // each costs a film
+constexpr int projectsForFilms = 1;       // in each session, of those that she can't pay
 constexpr double lureOfStars = 5;         // a producer's first star is worth more to her than it earns
 constexpr int suitcase = 2;               // what she buys for gems
 constexpr int containersPerPortGame = 75;
@@ -299,6 +300,7 @@ public:
         if (IsOpen(Config().TbTurntableConfig->FeatureId)) Season::Score(DevEvaluationPointType::Turntable);
     }
     void BeginSession() {
+        if (watchesFilms) ResearchForFilms();
         if (!IsOpen(Config().TbFlyingObjectConfig->FlyingObjectFeatureId)) return;
         Season::Count(TaskType::FlyObject, Habits::helicoptersPerSession);
         Season::Score(DevEvaluationPointType::Helicopter, Habits::helicoptersPerSession);
@@ -324,7 +326,7 @@ public:
         researched.insert(item.Id);
         experience[world->DocData().ResearchId] += item.Exp;
         BonusOf(item) += item.AddValue;
-        diary.Note("research: " + TextOf(item.Title));
+        diary.Note("research " + std::to_string(item.Id) + ": " + TextOf(item.Title));
         Progress(QuestType::Research, 1);
         Season::Count(TaskType::Research);
         Season::Score(DevEvaluationPointType::Research);
@@ -392,6 +394,18 @@ private:
             if (item->CostGem > gems) break;
             gems -= item->CostGem;
             Learn(*item);
+        }
+    }
+
+    // The window offers four of each page. What costs most is worth the film.
+    void ResearchForFilms() {
+        constexpr std::size_t offered = 4;
+        for (int i = 0; i < Habits::projectsForFilms; ++i) {
+            std::vector<const DocResearchItem*> projects = Projects(CurrencyType::Coin);
+            if (projects.size() > offered) projects.resize(offered);
+            if (projects.empty()) projects = Projects(CurrencyType::Money);
+            if (projects.empty()) return;
+            Learn(*(projects.size() > offered ? projects[offered - 1] : projects.back()));
         }
     }
 
@@ -540,8 +554,13 @@ private:
         const std::vector<Purchase> improvements = Improvements();
         for (const Purchase& option : improvements) {
             if (option.cost > money || option.gain <= 0) continue;
-            if (!best || option.cost / option.gain < best->cost / best->gain) best = &option;
+            const auto worth = [](const Purchase& each) { return std::pair(-each.cost / each.gain, each.gain); };
+            if (!best || worth(option) > worth(*best)) best = &option;
         }
+        const bool hasLevels = std::ranges::any_of(ProducerHelper::GetUnlocked(*world), [&](const auto& producer) {
+            return !ProducerSystem::IsMax(*producer) || (ProducerSystem::CanReset(*producer) && CanRebuild(*producer));
+        });
+        if (!hasLevels) extras.Progress(QuestType::UpgradeProducer, 1e9);  // as the game lets her off
         // What takes longer to pay for itself only delays the new thing.
         if (best && best->cost / best->gain <= std::max(wait, Habits::patience * 10)) best->buy();
     }
@@ -594,7 +613,10 @@ private:
         for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
             if (!ProducerSystem::IsManualAvailable(*producer)) continue;
             if (ProducerSystem::CanReset(*producer)) {
-                if (CanRebuild(*producer)) options.push_back({0, income, [this, producer] { Rebuild(*producer); }});
+                if (CanRebuild(*producer)) {
+                    int& resets = producer->GetComponent<WrapResetComponent>()->reset;
+                    options.push_back({0, gainOf(resets), [this, producer] { Rebuild(*producer); }});
+                }
             } else if (!ProducerSystem::IsMax(*producer)) {
                 int& level = producer->GetComponent<WrapLevelComponent>()->level;
                 const bool hasStar = level >= Config().TbProducerConfig->ProducerStarInterval;

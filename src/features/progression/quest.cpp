@@ -4,9 +4,13 @@
 
 #include "config/rows/quest.h"
 #include "config/tables.h"
+#include "features/research/research.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/reward.h"
 #include "model/kit/feature.h"
+#include "model/production/producer.h"
+#include "model/production/producer_component.h"
+#include "model/world/world.h"
 
 namespace Corvane {
 
@@ -142,6 +146,23 @@ Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId) {
 
 namespace QuestHelper {
 
+namespace {
+
+bool HasLevelsLeft(const World& world) {
+    return std::ranges::any_of(ProducerHelper::GetUnlocked(world), [](const auto& producer) {
+        bool canRebuild = ProducerSystem::CanReset(*producer) && ProducerSystem::CanGemReset(*producer);
+        return !ProducerSystem::IsMax(*producer) || canRebuild;
+    });
+}
+
+bool HasResearchLeft(const World& world) {
+    const auto& pages = world.GetComponent<ResearchComponent>()->childDict;
+    return std::ranges::any_of(pages,
+                               [](const auto& page) { return page->isUnlock && !page->childToUpgradeList.empty(); });
+}
+
+}  // namespace
+
 Ref<Quest> GetCurQuest(const EntityScene& scene) {
     auto quests = scene.GetComponent<QuestComponent>();
     return quests && quests->isUnlock ? QuestComponentSystem::GetCurrent(*quests) : nullptr;
@@ -157,16 +178,32 @@ void GetQuestReward(const EntityScene& scene, int configId) {
     if (!quest || !QuestSystem::CanFinish(*quest)) return;
     RewardHelper::GetReward(scene, quest->DocData().Reward);
     QuestComponentSystem::FinishQuest(quests, configId).Forget();
+    FinishHopeless(scene);
+}
+
+void FinishHopeless(const EntityScene& scene) {
+    auto quest = GetCurQuest(scene);
+    auto worlds = WorldHelper::GetComponent(scene);
+    if (!quest || !worlds || quest->isFinish || QuestSystem::IsMax(*quest)) return;
+    const QuestType type = quest->DocData().Type;
+    if (type != QuestType::UpgradeProducer && type != QuestType::Research) return;
+    auto hasLeft = type == QuestType::Research ? HasResearchLeft : HasLevelsLeft;
+    for (auto& world : WorldComponentSystem::AllOf(*worlds)) {
+        if (WorldSystem::IsUnlock(*world) && hasLeft(*world)) return;
+    }
+    QuestSystem::FinishProgress(*quest);
 }
 
 }  // namespace QuestHelper
 
 void ProducerUpgradeEventQuestAddProgress(EntityScene& scene, const ProducerLevelUpEvent&) {
     QuestHelper::CurrentQuestAddProgress(scene, QuestType::UpgradeProducer, 1);
+    QuestHelper::FinishHopeless(scene);
 }
 
 void ResearchItemUnlockEventQuestAddProgress(EntityScene& scene, const ResearchItemUnlockEvent&) {
     QuestHelper::CurrentQuestAddProgress(scene, QuestType::Research, 1);
+    QuestHelper::FinishHopeless(scene);
 }
 
 void PortShipLeaveEventQuestAddProgress(EntityScene& scene, const PortShipLeaveEvent&) {

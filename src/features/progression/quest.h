@@ -73,6 +73,9 @@ Ref<Quest> GetCurQuest(const EntityScene& scene);  // none before quests have be
 void CurrentQuestAddProgress(const EntityScene& scene, QuestType type, double amount);
 void GetQuestReward(const EntityScene& scene, int configId);  // nothing unless the quest is done and not yet paid
 
+// A quest for levels or research is done when the player has none left, or the chain would stop there.
+void FinishHopeless(const EntityScene& scene);
+
 }  // namespace QuestHelper
 
 void ProducerUpgradeEventQuestAddProgress(EntityScene& scene, const ProducerLevelUpEvent& event);
