@@ -575,7 +575,9 @@ private:
             if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
             offer(ProducerSystem::GetUnlockCost(*producer), [this, producer] {
                 auto line = ProducerSystem::GetProductionLine(*producer);
-                if (ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) Build(producer);
+                if (!ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) return;
+                Build(producer);
+                BeginNextLine(*line);
             });
             break;
         }
@@ -694,6 +696,14 @@ private:
         builds.emplace(diary.played + build.CostTime / 1000.0, [this, building] { Start(*building); });
     }
 
+    void BeginNextLine(const ProductionLine& line) {
+        auto next = ProductionLineComponentSystem::GetChild(*line.GetParent<ProductionLineComponent>(),
+                                                            line.DocData().NextId);
+        bool wasUnlocked = !next || ProductionLineSystem::IsUnlock(*next);
+        WorldSystem::UnlockAllProductionLine(*world);
+        if (!wasUnlocked && ProductionLineSystem::IsUnlock(*next)) Build(next);
+    }
+
     void FinishBuilds() {
         while (!builds.empty() && builds.begin()->first <= diary.played) {
             const auto start = std::move(builds.begin()->second);
@@ -709,6 +719,12 @@ private:
         extras.Collect(producer);
         diary.Headline("** " + NameOf(producer));
         OpenGates(producer);
+    }
+
+    void Start(ProductionLine& line) {
+        if (!ProductionLineSystem::IsAvailable(line)) ProductionLineSystem::OnAdAvailable(line);
+        ProductionLineSystem::ManualAvailable(line);
+        diary.Headline("** line " + std::to_string(line.ConfigId()));
     }
 
     void Start(CargoHub& hub) {

@@ -256,7 +256,7 @@ class Player:
         return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
 
     def start_building(self):
-        ready = [n for n in self.world if "EG_Manual" in n.path and n.path.endswith("E_GetButton")]
+        ready = [n for n in self.world if re.search("EG_Manual|ES_ProductionLineAvailable", n.path) and n.path.endswith("E_GetButton")]
         return ready and self.tap_in_world(ready[0])
 
     def collect_money(self):
