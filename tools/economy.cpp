@@ -60,6 +60,8 @@ constexpr double secondsPerPurchase = 4;  // as tools/playtest.py needs: going t
 constexpr double patience = 40;           // seconds she waits for something new rather than buy a level
 constexpr double offlineFactor = 2;       // now and then she watches the film that multiplies it
 constexpr int rebuildsPerSession = 2;     // each costs a film
+constexpr int workshopsForFilms = 1;      // in each session, of those that she can't pay
+constexpr int projectsForFilms = 1;       // in each session, of those that she can't pay
 constexpr double lureOfStars = 5;         // a producer's first star is worth more to her than it earns
 constexpr int suitcase = 2;               // what she buys for gems
 constexpr int containersPerPortGame = 75;
@@ -299,6 +301,7 @@ public:
         if (IsOpen(Config().TbTurntableConfig->FeatureId)) Season::Score(DevEvaluationPointType::Turntable);
     }
     void BeginSession() {
+        if (watchesFilms) ResearchForFilms();
         if (!IsOpen(Config().TbFlyingObjectConfig->FlyingObjectFeatureId)) return;
         Season::Count(TaskType::FlyObject, Habits::helicoptersPerSession);
         Season::Score(DevEvaluationPointType::Helicopter, Habits::helicoptersPerSession);
@@ -324,7 +327,7 @@ public:
         researched.insert(item.Id);
         experience[world->DocData().ResearchId] += item.Exp;
         BonusOf(item) += item.AddValue;
-        diary.Note("research: " + TextOf(item.Title));
+        diary.Note("research " + std::to_string(item.Id) + ": " + TextOf(item.Title));
         Progress(QuestType::Research, 1);
         Season::Count(TaskType::Research);
         Season::Score(DevEvaluationPointType::Research);
@@ -392,6 +395,18 @@ private:
             if (item->CostGem > gems) break;
             gems -= item->CostGem;
             Learn(*item);
+        }
+    }
+
+    // The window offers four of each page. What costs most is worth the film.
+    void ResearchForFilms() {
+        constexpr std::size_t offered = 4;
+        for (int i = 0; i < Habits::projectsForFilms; ++i) {
+            std::vector<const DocResearchItem*> projects = Projects(CurrencyType::Coin);
+            if (projects.size() > offered) projects.resize(offered);
+            if (projects.empty()) projects = Projects(CurrencyType::Money);
+            if (projects.empty()) return;
+            Learn(*(projects.size() > offered ? projects[offered - 1] : projects.back()));
         }
     }
 
@@ -506,6 +521,7 @@ private:
     void PlaySession(double seconds) {
         sessionEnd = diary.played + seconds;
         rebuildsLeft = Habits::rebuildsPerSession;
+        workshopsLeft = Habits::workshopsForFilms;
         // A rebuild for gems raises the level's limit only when the game starts again.
         for (auto& producer : ProducerHelper::GetAll(*world)) ProducerProductionProcessSystem::SetMaxLevel(*producer);
         while (diary.played < sessionEnd) {
@@ -540,8 +556,13 @@ private:
         const std::vector<Purchase> improvements = Improvements();
         for (const Purchase& option : improvements) {
             if (option.cost > money || option.gain <= 0) continue;
-            if (!best || option.cost / option.gain < best->cost / best->gain) best = &option;
+            const auto worth = [](const Purchase& each) { return std::pair(-each.cost / each.gain, each.gain); };
+            if (!best || worth(option) > worth(*best)) best = &option;
         }
+        const bool hasLevels = std::ranges::any_of(ProducerHelper::GetUnlocked(*world), [&](const auto& producer) {
+            return !ProducerSystem::IsMax(*producer) || (ProducerSystem::CanReset(*producer) && CanRebuild(*producer));
+        });
+        if (!hasLevels) extras.Progress(QuestType::UpgradeProducer, 1e9);  // as the game lets her off
         // What takes longer to pay for itself only delays the new thing.
         if (best && best->cost / best->gain <= std::max(wait, Habits::patience * 10)) best->buy();
     }
@@ -551,12 +572,25 @@ private:
         const auto offer = [&](const CurrencyInfo& price, std::function<void()> buy) {
             offers.push_back({.cost = price.doubleValue, .buy = std::move(buy)});
         };
+        const double money = NumericHelper::GetMoney();
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             if (ProducerSystem::IsUnlock(*producer)) continue;
             if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
+            if (watchesFilms && workshopsLeft > 0 && ProducerSystem::GetUnlockCost(*producer).doubleValue > money) {
+                offer({}, [this, producer] {
+                    --workshopsLeft;
+                    ProducerSystem::DoUnlock(
+                        *producer, *ProducerSystem::GetProductionLine(*producer)->GetComponent<ProducerComponent>());
+                    Season::Count(TaskType::WatchAd);
+                    Build(producer);
+                });
+                break;
+            }
             offer(ProducerSystem::GetUnlockCost(*producer), [this, producer] {
                 auto line = ProducerSystem::GetProductionLine(*producer);
-                if (ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) Build(producer);
+                if (!ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) return;
+                Build(producer);
+                BeginNextLine(*line);
             });
             break;
         }
@@ -594,7 +628,10 @@ private:
         for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
             if (!ProducerSystem::IsManualAvailable(*producer)) continue;
             if (ProducerSystem::CanReset(*producer)) {
-                if (CanRebuild(*producer)) options.push_back({0, income, [this, producer] { Rebuild(*producer); }});
+                if (CanRebuild(*producer)) {
+                    int& resets = producer->GetComponent<WrapResetComponent>()->reset;
+                    options.push_back({0, gainOf(resets), [this, producer] { Rebuild(*producer); }});
+                }
             } else if (!ProducerSystem::IsMax(*producer)) {
                 int& level = producer->GetComponent<WrapLevelComponent>()->level;
                 const bool hasStar = level >= Config().TbProducerConfig->ProducerStarInterval;
@@ -672,6 +709,14 @@ private:
         builds.emplace(diary.played + build.CostTime / 1000.0, [this, building] { Start(*building); });
     }
 
+    void BeginNextLine(const ProductionLine& line) {
+        auto next = ProductionLineComponentSystem::GetChild(*line.GetParent<ProductionLineComponent>(),
+                                                            line.DocData().NextId);
+        bool wasUnlocked = !next || ProductionLineSystem::IsUnlock(*next);
+        WorldSystem::UnlockAllProductionLine(*world);
+        if (!wasUnlocked && ProductionLineSystem::IsUnlock(*next)) Build(next);
+    }
+
     void FinishBuilds() {
         while (!builds.empty() && builds.begin()->first <= diary.played) {
             const auto start = std::move(builds.begin()->second);
@@ -687,6 +732,12 @@ private:
         extras.Collect(producer);
         diary.Headline("** " + NameOf(producer));
         OpenGates(producer);
+    }
+
+    void Start(ProductionLine& line) {
+        if (!ProductionLineSystem::IsAvailable(line)) ProductionLineSystem::OnAdAvailable(line);
+        ProductionLineSystem::ManualAvailable(line);
+        diary.Headline("** line " + std::to_string(line.ConfigId()));
     }
 
     void Start(CargoHub& hub) {
@@ -718,6 +769,7 @@ private:
     double boostEnd = 0;
     double sessionEnd = 0;
     int rebuildsLeft = 0;
+    int workshopsLeft = 0;
 };
 
 }  // namespace

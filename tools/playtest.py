@@ -21,11 +21,13 @@ EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")
 Node = collections.namedtuple("Node", "path area text")
 WIDTH, HEIGHT = 621, 1344
 TOP, BOTTOM = 170, 1130  # between the counters and the quest
+FILM = 6  # seconds in which she sees nothing else
 PATIENCE = 30  # seconds that she saves for something new and buys nothing else
 SHARE = 0.1  # of the price of something new: what costs more must wait for it
 SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijklmnopqrstuvwxyz"]
 BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
 WORTH_A_FILM = ("offline_revenue", "producer_reset")
+HAVE_DOTS = ("/UI/Normal/main/", "/UI/Under/currency_bar/")
 NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
 AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Btn", "E_Button", "E_UnlockBtn",
             "E_OpenAdBtn")
@@ -65,6 +67,7 @@ def number(text):
 class Player:
     def __init__(self, game, minutes, films=0, buys=0):
         self.game, self.minutes, self.films, self.buys = game, minutes, films, buys
+        self.worth_gems = ["producer_reset"] + ["research", "engineer", "in_game_store"] * (films > 0)
         self.time = 0
         self.known, self.news_at, self.gaps, self.minute_news = set(), 0, [], []
         self.turn = 0
@@ -213,7 +216,8 @@ class Player:
         offers = self.find("/UI/", "E_AdButton") if self.windows() else self.find("E_AdButton")
         if not self.films or not offers or not self.is_due("film", 60 * self.films):
             return False
-        return self.tap(offers[0]) if offers[0].path.startswith("/UI") else self.tap_in_world(offers[0])
+        self.tap(offers[0]) if offers[0].path.startswith("/UI") else self.tap_in_world(offers[0])
+        return self.wait(FILM)
 
     def windows(self):
         """The layer and name of each that is open, the topmost last."""
@@ -237,7 +241,7 @@ class Player:
                 self.note(f"bought {name}")
                 return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
-                  and "RealCurrency" not in n.path and ("Gem" not in n.path or name == "producer_reset")]
+                  and "RealCurrency" not in n.path and ("Gem" not in n.path or name in self.worth_gems)]
         if self.films:  # the film pays more, and a rebuild for gems begins at level 1
             films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
             offers = name in WORTH_A_FILM and films or offers
@@ -252,7 +256,7 @@ class Player:
         return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
 
     def start_building(self):
-        ready = [n for n in self.world if "EG_Manual" in n.path and n.path.endswith("E_GetButton")]
+        ready = [n for n in self.world if re.search("EG_Manual|ES_ProductionLineAvailable", n.path) and n.path.endswith("E_GetButton")]
         return ready and self.tap_in_world(ready[0])
 
     def collect_money(self):
@@ -284,11 +288,14 @@ class Player:
         self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
         for price, n in self.offers:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
-                return self.unlock(n)
+                return self.unlock(n, "E_MoneyButton")
+        closed = [n for _, n in self.offers if n.path.endswith("E_Btn")]
+        if self.films and closed and self.is_due("film", 60 * self.films):
+            return self.unlock(closed[-1], "E_AdButton") and self.wait(FILM)
 
     def follow_dot(self):
         for n in self.nodes:
-            if n.path.startswith("/UI/Normal/main/") and "eddot" in n.path.lower() and self.is_due(n.path, 60):
+            if n.path.startswith(HAVE_DOTS) and "eddot" in n.path.lower() and self.is_due(n.path, 60):
                 return self.tap(n)
 
     def save_money(self):
@@ -303,14 +310,15 @@ class Player:
     def place(button):
         return button.path.split("/3DCanvas")[0]
 
-    def unlock(self, button):
+    def unlock(self, button, way):
         """The first tap shows the price, the second pays it."""
         room_for_panel = 400
         if not self.tap_in_world(button, room_for_panel) or not button.path.endswith("E_Btn"):
             return True
         self.look()
-        for pay in self.find(button.path.removesuffix("/E_Btn"), "E_MoneyButton"):
-            self.prices[self.place(button)] = self.price(pay)
+        for pay in self.find(button.path.removesuffix("/E_Btn"), way):
+            if way == "E_MoneyButton":
+                self.prices[self.place(button)] = self.price(pay)
             self.tap(pay)
             break
         return True

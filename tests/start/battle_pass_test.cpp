@@ -1,9 +1,9 @@
 #include "features/battle_pass/battle_pass.h"
 
-#include "start/game_test.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "model/economy/numeric_helper.h"
 #include "model/events/store_events.h"
+#include "start/game_test.h"
 
 namespace Corvane {
 
@@ -38,6 +38,9 @@ TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
     Click("Content/season_level/EG_Free/ES_FreeBtn/E_GetButton");
     EXPECT_EQ(NumericHelper::GetGem(), 10);
     EXPECT_TRUE(Shown("get_reward_battle_pass"));
+
+    BattlePassComponentSystem::AddExp(Season(), 333 - 109);
+    EXPECT_EQ(Text("ES_LevelText/E_Text"), "Level 3!");  // one popup for both levels
 }
 
 TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
@@ -52,10 +55,11 @@ TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
     EXPECT_EQ(NumericHelper::GetGem(), 0);
 
     Click("Offers/ES_LevelBtn/E_GetButton");
-    BattlePassComponentSystem::PurchaseLevelUp(Season(), 39);
+    int reached = BattlePassComponentSystem::GetMaxLevel(Season()) - 6;
+    BattlePassComponentSystem::PurchaseLevelUp(Season(), reached - 5);
     Pay("corvane.season.5");
-    EXPECT_EQ(BattlePassComponentSystem::GetLevel(Season()), 44);
-    EXPECT_EQ(Text("ES_BattlePassBar/E_Icon/E_Level"), "Lv. 44");
+    EXPECT_EQ(BattlePassComponentSystem::GetLevel(Season()), reached);
+    EXPECT_EQ(Text("ES_BattlePassBar/E_Icon/E_Level"), "Lv. " + std::to_string(reached));
     EXPECT_FALSE(Shown("ES_LevelPurchaseItem_2"));  // no room for 15 more
     Pay("corvane.season.5");
     Advance(20);

@@ -1,10 +1,11 @@
 #include "config/rows/quest.h"
-#include "config/rows/reward.h"
-#include "features/progression/quest.h"
 
+#include "config/rows/reward.h"
 #include "config/tables.h"
 #include "features/progression/progress_counter.h"
+#include "features/progression/quest.h"
 #include "features/types.h"
+#include "model/economy_game.h"
 #include "model/fixture.h"
 
 using namespace Corvane;
@@ -100,6 +101,30 @@ TEST_F(QuestTest, ALoadedChainFollowsTheTable) {
     EXPECT_EQ(quests->curQuestId, 4);
     Count(QuestType::Transportation, 1);
     EXPECT_EQ(Current().progress, 1);
+}
+
+TEST(QuestForLevels, IsDoneWhenNoneAreLeft) {
+    SmallEconomy tables;
+    TestTables::Set(tables->TbQuestConfig, {.FirstQuest = 1});
+    TestTables::Add(tables->TbQuest, {{.Id = 1, .NextId = 2, .Type = QuestType::UpgradeProducer, .Count = 5},
+                                      {.Id = 2, .Type = QuestType::UpgradeProducer, .Count = 5}});
+    ModelGame game{{.listTypes = RegisterFeatureTypes}};
+    game.Scene()->AddComponent<WorldComponent>();
+    auto quests = game.Scene()->AddComponent<QuestComponent>();
+    QuestComponentSystem::Activate(*quests);
+    Producer& producer = StartProducer(*ProducerHelper::GetProducerById(*game.Scene(), 1));
+    auto levelUp = [&] { ProducerUpgradeEventQuestAddProgress(*game.Scene(), {producer}); };
+    levelUp();
+    EXPECT_EQ(QuestComponentSystem::GetCurrent(*quests)->progress, 1);
+
+    producer.GetComponent<WrapResetComponent>()->reset = producer.DocData().MaxReset;
+    EconomyTest::SetLevel(producer, ProducerSystem::GetMaxLevel(producer));
+    levelUp();
+    for (int id : {1, 2}) {  // the next one asks for levels too
+        EXPECT_EQ(quests->curQuestId, id);
+        EXPECT_TRUE(QuestSystem::CanFinish(*QuestComponentSystem::GetCurrent(*quests)));
+        QuestHelper::GetQuestReward(*game.Scene(), id);
+    }
 }
 
 TEST_F(QuestTest, ABarThatFillsAgainAndAgainTellsItsSteps) {
