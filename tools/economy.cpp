@@ -60,6 +60,7 @@ constexpr double secondsPerPurchase = 4;  // as tools/playtest.py needs: going t
 constexpr double patience = 40;           // seconds she waits for something new rather than buy a level
 constexpr double offlineFactor = 2;       // now and then she watches the film that multiplies it
 constexpr int rebuildsPerSession = 2;     // each costs a film
+constexpr int workshopsForFilms = 1;      // in each session, of those that she can't pay
 constexpr int projectsForFilms = 1;       // in each session, of those that she can't pay
 constexpr double lureOfStars = 5;         // a producer's first star is worth more to her than it earns
 constexpr int suitcase = 2;               // what she buys for gems
@@ -520,6 +521,7 @@ private:
     void PlaySession(double seconds) {
         sessionEnd = diary.played + seconds;
         rebuildsLeft = Habits::rebuildsPerSession;
+        workshopsLeft = Habits::workshopsForFilms;
         // A rebuild for gems raises the level's limit only when the game starts again.
         for (auto& producer : ProducerHelper::GetAll(*world)) ProducerProductionProcessSystem::SetMaxLevel(*producer);
         while (diary.played < sessionEnd) {
@@ -570,12 +572,25 @@ private:
         const auto offer = [&](const CurrencyInfo& price, std::function<void()> buy) {
             offers.push_back({.cost = price.doubleValue, .buy = std::move(buy)});
         };
+        const double money = NumericHelper::GetMoney();
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             if (ProducerSystem::IsUnlock(*producer)) continue;
             if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
+            if (watchesFilms && workshopsLeft > 0 && ProducerSystem::GetUnlockCost(*producer).doubleValue > money) {
+                offer({}, [this, producer] {
+                    --workshopsLeft;
+                    ProducerSystem::DoUnlock(
+                        *producer, *ProducerSystem::GetProductionLine(*producer)->GetComponent<ProducerComponent>());
+                    Season::Count(TaskType::WatchAd);
+                    Build(producer);
+                });
+                break;
+            }
             offer(ProducerSystem::GetUnlockCost(*producer), [this, producer] {
                 auto line = ProducerSystem::GetProductionLine(*producer);
-                if (ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) Build(producer);
+                if (!ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) return;
+                Build(producer);
+                BeginNextLine(*line);
             });
             break;
         }
@@ -694,6 +709,14 @@ private:
         builds.emplace(diary.played + build.CostTime / 1000.0, [this, building] { Start(*building); });
     }
 
+    void BeginNextLine(const ProductionLine& line) {
+        auto next = ProductionLineComponentSystem::GetChild(*line.GetParent<ProductionLineComponent>(),
+                                                            line.DocData().NextId);
+        bool wasUnlocked = !next || ProductionLineSystem::IsUnlock(*next);
+        WorldSystem::UnlockAllProductionLine(*world);
+        if (!wasUnlocked && ProductionLineSystem::IsUnlock(*next)) Build(next);
+    }
+
     void FinishBuilds() {
         while (!builds.empty() && builds.begin()->first <= diary.played) {
             const auto start = std::move(builds.begin()->second);
@@ -709,6 +732,12 @@ private:
         extras.Collect(producer);
         diary.Headline("** " + NameOf(producer));
         OpenGates(producer);
+    }
+
+    void Start(ProductionLine& line) {
+        if (!ProductionLineSystem::IsAvailable(line)) ProductionLineSystem::OnAdAvailable(line);
+        ProductionLineSystem::ManualAvailable(line);
+        diary.Headline("** line " + std::to_string(line.ConfigId()));
     }
 
     void Start(CargoHub& hub) {
@@ -740,6 +769,7 @@ private:
     double boostEnd = 0;
     double sessionEnd = 0;
     int rebuildsLeft = 0;
+    int workshopsLeft = 0;
 };
 
 }  // namespace

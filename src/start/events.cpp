@@ -112,7 +112,7 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>,
               named<"BattlePassLevelPurchaseEventUIRefresh", refreshes<UIBattlePassLevelPurchase>>,
               shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
+    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>, refreshes<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
     events.On<BattlePassTaskAddCountEvent,
@@ -202,16 +202,19 @@ void ListEvents(EventTable& events) {
     events.On<GuideExecuteEvent, GuideExecuteEventRefreshView>();
     events.On<HideWindowEvent, HideWindowEventRemoveUI, HideWindowEventAdInterstitialShow,
               HideWindowEventShowVehicleSpeedPurchaseUI>();
-    events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore>>();
-    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>,
-              thanks<UIGetHelicopter>>();
+    events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore, UIInGameStoreSystem::RefreshCooldown>>();
+    events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>, thanks<UIGetHelicopter>>();
     events.On<HideWorldEvent,
               named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
               HideWorldEventCargoHubCheck>();
-    events.On<IAPPurchaseSuccessEvent, grants<AdTicketStoreComponent>, grants<GemStoreComponent>,
-              grants<RemoveAdStoreComponent>, grants<VehicleSpeedUpComponent>, grants<DoubleRevenueComponent>,
-              grants<HelicopterComponent>, grants<OtherPackComponent>, IAPPurchaseSuccessEventBattlePassPurchase,
-              IAPPurchaseSuccessEventBattlePassLevelPurchase>();
+    events.On<IAPPurchaseSuccessEvent, named<"IAPPurchaseSuccessEventAdTicketTrade", grants<AdTicketStoreComponent>>,
+              named<"IAPPurchaseSuccessEventGemTrade", grants<GemStoreComponent>>,
+              named<"IAPPurchaseSuccessEventRemoveAd", grants<RemoveAdStoreComponent>>,
+              named<"IAPPurchaseSuccessEventBusSpeedUp", grants<VehicleSpeedUpComponent>>,
+              named<"IAPPurchaseSuccessEventDoubleRevenue", grants<DoubleRevenueComponent>>,
+              named<"IAPPurchaseSuccessEventHelicopter", grants<HelicopterComponent>>,
+              named<"IAPPurchaseSuccessEventOtherPack", grants<OtherPackComponent>>,
+              IAPPurchaseSuccessEventBattlePassPurchase, IAPPurchaseSuccessEventBattlePassLevelPurchase>();
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
     events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();

@@ -41,8 +41,7 @@ void RegisterUiTypes(Types& types) {
     types.Add<WidgetShow3DViewComponent>();
     types.Add<UIGetRewardImportData>();
     AddWidgets<ESProgressBar, ESProgressBarMul, ESMenu, ESMenuGroup, ESGetRewardItem>(types);
-    AddWidgets<ESMainOrderItem, ESProducerAvailableInfo, ESProductionLineAvailableInfo, ESProductionLineUnlockInfo,
-               ESResetCondition>(types);
+    AddWidgets<ESMainOrderItem, ESProducerAvailableInfo, ESProductionLineUnlockInfo, ESResetCondition>(types);
 }
 
 void RegisterUiScripts() {
@@ -86,6 +85,7 @@ void ListUiWindows(WindowTable& windows) {
 void ListUiOverlays(OverlayTable& overlays) {
     // On producers
     overlays.Add<ESUnlockFirstChild>();
+    overlays.Add<ESProductionLineAvailableInfo>();
     overlays.Add<ESProducerUnlockInfo>();
     overlays.Add<ESProducerManualAvailableInfo>();
     overlays.Add<ESProducerProcessInfo>();

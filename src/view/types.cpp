@@ -44,6 +44,7 @@ Host::Property OfItsData(const char* name, Value CameraMoveData::*field) {
 
 void RegisterViewTypes(Types& types) {
     types.Add<WorldComponentView>();
+    types.Add<WorldEnvironmentView>();
     types.Add<WorldView>().Destroy<WorldViewSystem::OnDestroy>();
     types.Add<ProducerUpgrade3DViewControl>().Destroy<ProducerUpgrade3DViewControlSystem::OnDestroy>();
     types.Add<ProductionLineComponentView>();
@@ -68,6 +69,7 @@ void RegisterViewTypes(Types& types) {
     types.Add<DispatchPointView>();
 
     types.Add<FlyingObjectComponentView>();
+    types.Add<AirDropComponentView>();
     types.Add<FlyingObjectGroupView>();
     types.Add<HelicopterView>().Update<HelicopterViewSystem::Update>().Destroy<HelicopterViewSystem::OnDestroy>();
     types.Add<AirDropView>();
@@ -137,7 +139,9 @@ void AnswerModel() {
         auto view = producer.GetComponent<ProducerView>();
         if (view) ProducerViewProductionQueueSystem::RemoveQueue(*view, vehicle);
     };
-    Seams().disposeVehicleView = [](Vehicle& vehicle) { vehicle.RemoveComponent<VehicleView>(); };
+    Seams().disposeVehicleView = [](Vehicle& vehicle) { 
+        if (auto view = vehicle.GetComponent<VehicleView>()) VehicleViewSystem::FlyMoney(*view);
+    };
     Seams().hasVehicleView = [](const Vehicle& vehicle) { return vehicle.GetComponent<VehicleView>() != nullptr; };
     Seams().startHelicopter = FlyingObjectGroupViewSystem::Start;
     Seams().sendHelicopterAway = FlyingObjectGroupViewSystem::Leave;

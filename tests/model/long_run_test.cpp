@@ -7,6 +7,7 @@
 #include "model/fixture.h"
 #include "model/production/producer_component.h"
 #include "model/road.h"
+#include "model/start_producer.h"
 #include "model/world/production_line.h"
 
 using namespace Corvane;
@@ -24,8 +25,8 @@ struct LongRunTest : testing::Test {
             CargoHubSystem::OnAdAvailable(*hub);
             CargoHubSystem::ManualAvailable(*hub);
         }
-        WorldSystem::UnlockAllProductionLine(FirstWorld());
         for (auto& producer : ProducerHelper::GetAll(FirstWorld())) {
+            OpenLines(FirstWorld());
             ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
             while (ProducerSystem::AdAddVehicle(*producer)) continue;
             ProducerSystem::ManualAvailable(*producer);

@@ -3,6 +3,7 @@
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/world/production_line.h"
+#include "model/world/world.h"
 
 namespace Corvane {
 
@@ -19,6 +20,15 @@ inline Producer& StartProducer(Producer& producer) {
 inline void RebuildProducer(Producer& producer) {
     producer.GetComponent<WrapLevelComponent>()->level = producer.GetComponent<WrapLevelComponent>()->maxLevel;
     ProducerSystem::DoReset(producer);
+}
+
+// The lines that can be begun now are built and opened at once.
+inline void OpenLines(World& world) {
+    WorldSystem::UnlockAllProductionLine(world);
+    for (auto& line : ProductionLineComponentSystem::UnlockedOf(*world.GetComponent<ProductionLineComponent>())) {
+        if (!ProductionLineSystem::IsAvailable(*line)) ProductionLineSystem::OnAdAvailable(*line);
+        ProductionLineSystem::ManualAvailable(*line);
+    }
 }
 
 }  // namespace Corvane

@@ -74,6 +74,19 @@ TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {
     EXPECT_FALSE(crate.Find("Crate").IsActiveSelf());
 }
 
+TEST_F(FlyingObjectsGameTest, NobodyPaysForACrateThatOpensByItself) {
+    Open();
+    AirDropComponent& places = *Sky().GetComponent<AirDropComponent>();
+    AirDropComponentSystem::AddAirDrop(places, EFlyingObjectType::SmallAirDrop, FlyingObjectQualityType::Blue);
+    Ref<AirDrop> crate = AirDropComponentSystem::GetAirDrop(places, 1);
+    UIComponentSystem::ShowWindow("UIKongTou", crate);
+    crate->appearTimer->restTime = 3000;
+    Advance(1500);
+    EXPECT_TRUE(Shown("air_drop/Panel"));
+    Advance(2000);
+    EXPECT_FALSE(Shown("air_drop/Panel"));
+}
+
 TEST_F(FlyingObjectsGameTest, BonusesChangeTheEconomyWhileTheyRun) {
     Open();
     using ProductionFormulas::GetProductionSpeed;

@@ -1,9 +1,9 @@
 #include <set>
 
-#include "start/game_test.h"
 #include "features/store/ads.h"
 #include "model/economy/numeric_helper.h"
 #include "screens/turntable/lucky_turntable.h"
+#include "start/game_test.h"
 
 namespace Corvane {
 
@@ -30,6 +30,21 @@ TEST_F(WheelWindowTest, ThePrizeOfASpinIsPaidBeforeTheWindowCloses) {
     EXPECT_FALSE(window.highlight.GetNode().IsActiveSelf());
     window.esCloseBtn->button->Click();
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(WheelWindowTest, ATapWhileTheWheelTurnsCostsNoTicket) {
+    Start();
+    NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 3});
+    UILuckyTurntable& window = Open();
+    window.esGetBtn->button->Click();
+    window.esAdBtn->button->Click();
+    Advance(7000);
+    EXPECT_EQ(NumericHelper::GetAdTicket(), 3);
+    window.esAdBtn->button->Click();
+    window.esAdBtn->button->Click();
+    EXPECT_EQ(NumericHelper::GetAdTicket(), 2);
+    EXPECT_EQ(window.data->dailyTimes, 2);
+    Advance(7000);
 }
 
 TEST_F(WheelWindowTest, StopsAtThePrizeThatItPays) {

@@ -3,6 +3,7 @@
 #include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "folders.h"
+#include "model/start_producer.h"
 #include "view/view_game.h"
 
 namespace Corvane {
@@ -45,8 +46,8 @@ struct LateGame : AuthoredWorlds, ViewGame {
             OpenStation<CargoHubSystem::DoUnlock, CargoHubSystem::ManualAvailable>(*hub);
         for (auto& station : DispatchHelper::GetComponent(world)->chidDict.All())
             OpenStation<DispatchSystem::DoUnlock, DispatchSystem::ManualAvailable>(*station);
-        WorldSystem::UnlockAllProductionLine(world);
         for (auto& producer : ProducerHelper::GetAll(world)) {
+            OpenLines(world);
             ProducerSystem::GuideUnlock(*producer, *producer->GetParent<ProducerComponent>());
             while (ProducerSystem::AdAddVehicle(*producer)) continue;
             ProducerSystem::ManualAvailable(*producer);

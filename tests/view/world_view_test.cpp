@@ -16,7 +16,7 @@ struct WorldViewTest : ViewTest {
 
     std::vector<float> Fog(int worldId) {
         std::vector<float> alphas;
-        Host::Node fog = WorldViewOf(worldId).fogTransform;
+        Host::Node fog = WorldViewOf(worldId).GetComponent<WorldEnvironmentView>()->fogTransform;
         for (int i = 0; i < fog.ChildCount(); ++i) alphas.push_back(fog.Child(i).Get<Host::Graphic>()->color.a);
         return alphas;
     }
@@ -83,7 +83,7 @@ TEST_F(WorldViewTest, FogWithdrawsBehindTheLastLineThatIsDone) {
     EXPECT_GT(Fog(1)[0], 0);
     RunTweens(0.5f);
     EXPECT_EQ(Fog(1), (std::vector<float>{0, 1, 0, 0}));
-    WorldViewSystem::RefreshFog(WorldViewOf(1));
+    WorldEnvironmentViewSystem::Refresh(*WorldViewOf(1).GetComponent<WorldEnvironmentView>());
     EXPECT_EQ(Fog(1), (std::vector<float>{0, 1, 0, 0}));
 }
 

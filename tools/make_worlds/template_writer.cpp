@@ -89,8 +89,9 @@ void TemplateWriter::AddLines(NodeText& world) const {
     NodeText& lines = world.Child("生产线");
     for (int i = 0; i < std::ssize(plan_.lines); ++i) {
         NodeText& line = lines.Child(plan_.lines[i]->TemplatePath).Set("use", "worlds/line");
-        line.Child("3DCanvas").At({0, roads_.RoadY(2 * i) + 4});
-        line.Child("可用等待中").At({0, roads_.RoadY(2 * i) + 4});
+        float street = roads_.RoadY(2 * i), works = street + 1;
+        for (const char* middle : {"3DCanvas", "开业"}) line.Child(middle).At({0, street + 4.6f});
+        line.Child("可用等待中").At({roads_.MainRoad(works), works}).Set("sorting", With({{"order", Depth(works)}}));
         NodeText& producers = line.Child("已解锁/生产者");
         for (int row : {2 * i, 2 * i + 1}) {
             for (Side side : {Left, Right}) {

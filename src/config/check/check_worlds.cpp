@@ -51,8 +51,9 @@ private:
         for (const DocProductionLine* line : lines.WalkBothWays(world.ProductionLineId)) {
             if (line->WorldId != world.Id) check.Fail(table, *line, "WorldId", "expected " + std::to_string(world.Id));
             const DocAvailable* build = tables.TbAvailable.GetOrDefault(line->AvailableId);
-            if (build && build->CostTime > 0) {
-                check.Fail(table, *line, "AvailableId", "expected a build without CostTime: all lines open together");
+            if (build && build->CostTime > 0 && line->Id == world.ProductionLineId) {
+                check.Fail(table, *line, "AvailableId",
+                           "expected a build without CostTime: the first line opens with its world");
             }
             for (const DocProducer* producer : producers.WalkBothWays(line->FirstChildId)) {
                 CheckProducer(*producer, world);

@@ -43,6 +43,7 @@ struct DocOceanTradeConfig : ConfigRow {
     float VehicleMoveSpeed{};
     float ShipMoveSpeed{};
     float ItemFlyTime{};
+    int LeastCoinReward{};
 };
 
 struct DocPortLoadPoint : ConfigRow {

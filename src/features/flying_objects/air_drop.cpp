@@ -55,7 +55,7 @@ void Awake(AirDrop& self, int configId) {
 }
 
 void AirDropStartTimer(AirDrop& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.appearTimer)) Publish(self, AirDropActionStopEvent{self});
+    if (WrapRepeatedRestTimerSystem::Run(*self.appearTimer)) AirDropSystem::FinishAction(self);
 }
 
 namespace AirDropSystem {
@@ -69,19 +69,28 @@ void SetInfo(AirDrop& self, EFlyingObjectType type, FlyingObjectQualityType qual
     self.type = type;
     self.quality = quality;
     self.isEmpty = false;
+    StartAction(self);
+    Publish(self, AirDropSetInfoEvent{self});
+}
+
+void StartAction(AirDrop& self) {
     if (WrapRepeatedRestTimerSystem::Start(*self.appearTimer, TimerInvokeType::AirDropReappear,
                                            GetActionDuration(self) * 1000, self)) {
         Publish(self, AirDropActionStartEvent{self});
     }
-    Publish(self, AirDropSetInfoEvent{self});
 }
 
-bool HasTimer(const AirDrop& self) {
+void FinishAction(AirDrop& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.appearTimer);
+    Publish(self, AirDropActionStopEvent{self});
+}
+
+bool HasTiemr(const AirDrop& self) {
     return self.appearTimer->hasTimer;
 }
 
 bool IsReady(const AirDrop& self) {
-    return FeatureSystem::IsActivate(self) && !self.isEmpty && !HasTimer(self);
+    return FeatureSystem::IsActivate(self) && !self.isEmpty && !HasTiemr(self);
 }
 
 std::int64_t GetActionDuration(const AirDrop& self) {
@@ -110,10 +119,9 @@ bool SkipTime(AirDrop& self) {
 void ContinueActionTimer(AirDrop& self) {
     if (WrapRepeatedRestTimerSystem::Continue(*self.appearTimer, TimerInvokeType::AirDropReappear)) {
         Publish(self, AirDropActionStartEvent{self});
-        return;
+    } else {
+        FinishAction(self);
     }
-    WrapRepeatedRestTimerSystem::Finish(*self.appearTimer);
-    Publish(self, AirDropActionStopEvent{self});
 }
 
 std::vector<RewardItem> GetRewards(const AirDrop& self) {
@@ -152,6 +160,15 @@ void Awake(AirDropComponent& self) {
 
 namespace AirDropComponentSystem {
 
+namespace {
+
+Ref<AirDrop> FirstPlace(const AirDropComponent& self, bool (*fits)(const AirDrop& place)) {
+    auto found = std::ranges::find_if(self.childDict, [=](const auto& place) { return fits(*place); });
+    return found == self.childDict.end() ? nullptr : Ref<AirDrop>(*found);
+}
+
+}  // namespace
+
 void Complete(AirDropComponent& self) {
     const DocWorld& world = FlyingObjectComponentSystem::GetWorld(*self.GetParent<FlyingObjectComponent>())->DocData();
     CompleteRows(self, self.childDict, ChainOf(Config().TbAirDrop, world.AirDropId));
@@ -170,18 +187,24 @@ int CountEmpty(const AirDropComponent& self) {
 }
 
 bool CanAppearAirDrop(const AirDropComponent& self) {
-    return CountEmpty(self) > 0;
+    return GetEmptyAirDrop(self) != nullptr;
+}
+
+Ref<AirDrop> GetEmptyAirDrop(const AirDropComponent& self) {
+    return FirstPlace(self, IsFree);
 }
 
 bool AddAirDrop(AirDropComponent& self, EFlyingObjectType type, FlyingObjectQualityType quality) {
-    auto place = std::ranges::find_if(self.childDict, [](const auto& place) { return IsFree(*place); });
-    if (place != self.childDict.end()) AirDropSystem::SetInfo(**place, type, quality);
+    if (auto place = GetEmptyAirDrop(self)) AirDropSystem::SetInfo(*place, type, quality);
     return CanAppearAirDrop(self);
 }
 
+Ref<AirDrop> GetAirDrop(const AirDropComponent& self, int configId) {
+    return self.childDict.Get(configId);
+}
+
 Ref<AirDrop> GetReady(const AirDropComponent& self) {
-    auto ready = std::ranges::find_if(self.childDict, [](const auto& place) { return AirDropSystem::IsReady(*place); });
-    return ready == self.childDict.end() ? nullptr : Ref<AirDrop>(*ready);
+    return FirstPlace(self, AirDropSystem::IsReady);
 }
 
 bool HasReddot(const AirDropComponent& self) {

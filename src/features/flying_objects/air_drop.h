@@ -43,11 +43,13 @@ namespace AirDropSystem {
 void Complete(AirDrop& self);
 
 void SetInfo(AirDrop& self, EFlyingObjectType type, FlyingObjectQualityType quality);  // puts a crate there
-bool HasTimer(const AirDrop& self);                                                    // the crate is still shut
-bool IsReady(const AirDrop& self);                                                     // it can be opened
-std::int64_t GetActionDuration(const AirDrop& self);                                   // seconds
-std::int64_t GetSkipDuration(const AirDrop& self);                                     // ms
-bool SkipTime(AirDrop& self);                                                          // true when it can be opened now
+void StartAction(AirDrop& self);                                                       // from now on it is shut
+void FinishAction(AirDrop& self);
+bool HasTiemr(const AirDrop& self);                   // the crate is still shut
+bool IsReady(const AirDrop& self);                    // it can be opened
+std::int64_t GetActionDuration(const AirDrop& self);  // seconds
+std::int64_t GetSkipDuration(const AirDrop& self);    // ms
+bool SkipTime(AirDrop& self);                         // true when it can be opened now
 void ContinueActionTimer(AirDrop& self);
 
 std::vector<RewardItem> GetRewards(const AirDrop& self);
@@ -67,7 +69,9 @@ int CountEmpty(const AirDropComponent& self);
 bool CanAppearAirDrop(const AirDropComponent& self);
 // True while there is room for one more. A crate that finds no place is lost.
 bool AddAirDrop(AirDropComponent& self, EFlyingObjectType type, FlyingObjectQualityType quality);
-Ref<AirDrop> GetReady(const AirDropComponent& self);  // the first one that can be opened, or none
+Ref<AirDrop> GetEmptyAirDrop(const AirDropComponent& self);           // the first place for one, or none
+Ref<AirDrop> GetAirDrop(const AirDropComponent& self, int configId);  // none if there is no such place
+Ref<AirDrop> GetReady(const AirDropComponent& self);                  // the first one that can be opened, or none
 bool HasReddot(const AirDropComponent& self);
 
 }  // namespace AirDropComponentSystem

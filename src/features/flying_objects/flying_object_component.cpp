@@ -103,8 +103,7 @@ void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& kind) {
 }
 
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self) {
-    const DocFlyingObjectConfig& config = *Config().TbFlyingObjectConfig;
-    int count = self.isUnlockHighest ? config.HighestCount : config.InitCount;
+    int count = GetRewardItemCount(self);
     std::vector<FlyingObjectRewardItemInfo> rewards;
     while (std::ssize(rewards) < count) {
         FlyingObjectRewardItemInfo reward = RandomRewardItemInfo(self, rewards);
@@ -121,6 +120,11 @@ FlyingObjectRewardItemInfo RandomRewardItemInfo(FlyingObjectComponent& self,
     if (!bonus) return {};
     RemoveTemp(self, *kind);
     return {kind, bonus};
+}
+
+int GetRewardItemCount(const FlyingObjectComponent& self) {
+    const DocFlyingObjectConfig& config = *Config().TbFlyingObjectConfig;
+    return self.isUnlockHighest ? config.HighestCount : config.InitCount;
 }
 
 void UnlockHighest(FlyingObjectComponent& self) {

@@ -42,6 +42,7 @@ void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& kind);  // n
 
 // What a helicopter brings; fewer, even none, where the pool gets empty.
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self);
+int GetRewardItemCount(const FlyingObjectComponent& self);  // how many it can carry
 // One more beside `others`, drawn by weight. It has no `kind` where there is nothing to offer.
 FlyingObjectRewardItemInfo RandomRewardItemInfo(FlyingObjectComponent& self,
                                                 const std::vector<FlyingObjectRewardItemInfo>& others);

@@ -70,15 +70,13 @@ void Select(FlyingObjectRewardItem& self) {
     auto group = GetGroup(self);
     if (self.isSelect || FlyingObjectGroupSystem::IsMax(*group)) return;
     self.isSelect = true;
-    group->selectItems.push_back(self);
-    Publish(self, FlyingObjectGroupSelectEvent{group});
+    FlyingObjectGroupSystem::AddSelect(*group, self);
 }
 
 double GetMoneyReward(const FlyingObjectRewardItem& self) {
     auto world = FlyingObjectGroupSystem::GetWorld(*GetGroup(self));
     float research = Seams().researchSum(*world, ResearchItemType::FlyObjectRevenue, 0) + 1;
-    return Formulas::GetTotalIncomeInSecond() *
-           self.DocBonusInfo().RewardList.at(0) * research;
+    return Formulas::GetTotalIncomeInSecond() * self.DocBonusInfo().RewardList.at(0) * research;
 }
 
 int GetGemReward(const FlyingObjectRewardItem& self) {
@@ -116,12 +114,16 @@ bool CanStartReappear(const FlyingObjectGroup& self) {
     return FeatureSystem::IsActivate(self) && !HasActionTimer(self) && !self.hasInfo;
 }
 
-void Start(FlyingObjectGroup& self, const std::vector<FlyingObjectRewardItemInfo>& offers, bool skip) {
-    if (!FeatureSystem::IsActivate(self) || self.hasInfo) return;
-    self.hasInfo = true;
+void InitInfo(FlyingObjectGroup& self) {
     self.resetCount = GetMaxResetCount();
     self.selectItems.clear();
     for (const auto& old : std::exchange(self.list, {})) old->Dispose();
+}
+
+void Start(FlyingObjectGroup& self, const std::vector<FlyingObjectRewardItemInfo>& offers, bool skip) {
+    if (!FeatureSystem::IsActivate(self) || self.hasInfo) return;
+    self.hasInfo = true;
+    InitInfo(self);
     for (const auto& offer : offers) self.list.push_back(self.AddChild<FlyingObjectRewardItem>(offer));
     Seams().startHelicopter(self, skip);
 }
@@ -263,6 +265,12 @@ bool IsMax(const FlyingObjectGroup& self) {
     return std::ssize(self.selectItems) >= GetMaxRewardCount(self);
 }
 
+void AddSelect(FlyingObjectGroup& self, FlyingObjectRewardItem& offer) {
+    if (IsMax(self) || std::ranges::count(self.selectItems, &offer, &Link<FlyingObjectRewardItem>::Get) > 0) return;
+    self.selectItems.push_back(offer);
+    Publish(self, FlyingObjectGroupSelectEvent{self});
+}
+
 bool CanReset(const FlyingObjectGroup& self) {
     return self.hasInfo && self.resetCount > 0;
 }
@@ -288,7 +296,10 @@ void Reset(FlyingObjectGroup& self) {
 }
 
 void ClaimSelectReward(FlyingObjectGroup& self) {
-    if (!self.selectItems.empty()) return Claim(self, self.selectItems);
+    self.selectItems.empty() ? AddTemp(self) : Claim(self, self.selectItems);
+}
+
+void AddTemp(FlyingObjectGroup& self) {
     for (const auto& item : self.list) {
         FlyingObjectSystem::AddTemp(*GetComponent(self)->childDict.Get(item->DocData().Id));
     }

@@ -90,10 +90,12 @@ void SetArrived(FlyingObjectGroup& self, bool arrived);
 bool IsHighestUnlock(const FlyingObjectGroup& self);
 int GetMaxRewardCount(const FlyingObjectGroup& self);
 bool IsMax(const FlyingObjectGroup& self);  // nothing more can be chosen
+void AddSelect(FlyingObjectGroup& self, FlyingObjectRewardItem& offer);
 bool CanReset(const FlyingObjectGroup& self);
 int GetMaxResetCount();
 void Reset(FlyingObjectGroup& self);  // other offers in place of those not chosen
 void ClaimSelectReward(FlyingObjectGroup& self);
+void AddTemp(FlyingObjectGroup& self);  // its kinds may be offered again
 void ClaimAllReward(FlyingObjectGroup& self);
 void Leave(FlyingObjectGroup& self);
 

@@ -150,6 +150,11 @@ Ref<PortShip> GetPortShip(const OceanTradeComponent& self, std::int64_t id) {
     return nullptr;
 }
 
+void RemovePortVehicle(OceanTradeComponent& self, const PortVehicle& truck) {
+    auto row = self.portVehicleRowDict.Get(truck.rowNum);
+    if (row) std::erase_if(row->portVehicleDict, [&](const auto& vehicle) { return vehicle->Id == truck.Id; });
+}
+
 void Start(OceanTradeComponent& self) {
     if (!IsActivate(self) || !HasTimes(self) || self.isStart) return;
     self.isStart = true;
@@ -191,13 +196,17 @@ void AddPoint(OceanTradeComponent& self, ColorType color, int addPoint) {
 }
 
 bool CanGetGemReward(OceanTradeComponent& self) {
+    if (self.currentPoint < Config().TbOceanTradeConfig->GetGemMaxPoint) return false;
+    GetGemReward(self);
+    return true;
+}
+
+void GetGemReward(OceanTradeComponent& self) {
     const DocOceanTradeConfig& config = *Config().TbOceanTradeConfig;
-    if (self.currentPoint < config.GetGemMaxPoint) return false;
     self.currentPoint -= config.GetGemMaxPoint;
     int gems = WithResearch(self, ResearchItemType::OceanTradeGem, config.RewardGemCount);
     self.getGemCount += gems;
     NumericHelper::AddCurrency(GemPrice(gems));
-    return true;
 }
 
 float GetProgress(const OceanTradeComponent& self) {
@@ -230,6 +239,7 @@ int GetGemDeliverRewardCoin(const OceanTradeComponent& self) {
 int GetTotalCoinReward(const OceanTradeComponent& self) {
     int coins = GetGemDeliverRewardCoin(self);
     for (const auto& [color, count] : self.colorCount) coins += GetColorDeliverRewardCoin(self, color);
+    if (coins == 0) coins = Config().TbOceanTradeConfig->LeastCoinReward;
     coins = WithResearch(self, ResearchItemType::OceanTradeCoin, coins);
     return self.isDoubleReward ? coins * Config().TbOceanTradeConfig->CoinRewardAdMul : coins;
 }
@@ -240,6 +250,10 @@ void DoubleReward(OceanTradeComponent& self) {
 
 void ClaimRewards(OceanTradeComponent& self) {
     NumericHelper::AddCurrency({.type = CurrencyType::Coin, .value = GetTotalCoinReward(self)});
+    Finish(self);
+}
+
+void Finish(OceanTradeComponent& self) {
     ResetInfo(self);
     if (HasTimes(self)) StartReappear(self);
     WorldHelper::ResumeWorld(*self.DomainScene());

@@ -61,6 +61,8 @@ Host::Task<> CheckPortShioRow(Ref<OceanTradeComponent> self, int rowNum);
 void GenerateRow(OceanTradeComponent& self);
 Ref<PortShip> GetPortShip(const OceanTradeComponent& self, std::int64_t id);  // none if absent
 
+void RemovePortVehicle(OceanTradeComponent& self, const PortVehicle& truck);
+
 // The play
 void Start(OceanTradeComponent& self);  // takes one of today's plays; without one it does nothing
 void SetPause(OceanTradeComponent& self, bool pause);
@@ -72,12 +74,14 @@ bool CanAddGameTime(const OceanTradeComponent& self);
 // What it brings
 void AddPoint(OceanTradeComponent& self, ColorType color, int addPoint);
 bool CanGetGemReward(OceanTradeComponent& self);  // grants at most one reward a call
+void GetGemReward(OceanTradeComponent& self);
 float GetProgress(const OceanTradeComponent& self);
 int GetColorDeliverRewardCoin(const OceanTradeComponent& self, ColorType color);
 int GetGemDeliverRewardCoin(const OceanTradeComponent& self);
 int GetTotalCoinReward(const OceanTradeComponent& self);
 void DoubleReward(OceanTradeComponent& self);
 void ClaimRewards(OceanTradeComponent& self);  // and ends the play
+void Finish(OceanTradeComponent& self);
 
 }  // namespace OceanTradeComponentSystem
 

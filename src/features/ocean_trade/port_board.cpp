@@ -78,12 +78,16 @@ void SetShipId(PortLoadPoint& self, std::int64_t shipId) {
 void Awake(PortShip& self, int rowNum, int columNum) {
     self.rowNum = rowNum;
     self.columNum = columNum;
-    const DocPortShipRule& rule = RuleOf(Config().TbPortShipRule, rowNum);
-    self.color = RandomGenerator::RandomArray(rule.ColorList);
-    self.count = RandomGenerator::RandomArray(rule.CapacityList);
+    PortShipSystem::RandomInfo(self);
 }
 
 namespace PortShipSystem {
+
+void RandomInfo(PortShip& self) {
+    const DocPortShipRule& rule = RuleOf(Config().TbPortShipRule, self.rowNum);
+    self.color = RandomGenerator::RandomArray(rule.ColorList);
+    self.count = RandomGenerator::RandomArray(rule.CapacityList);
+}
 
 void SetPointId(PortShip& self, std::int64_t pointId) {
     self.pointId = pointId;
@@ -123,8 +127,12 @@ bool HasObstacle(const PortShip& self) {
 
 void Awake(PortShipRow& self, int rowNum) {
     self.rowNum = rowNum;
+    PortShipRowSystem::GeneratePortShip(self);
+}
+
+void PortShipRowSystem::GeneratePortShip(PortShipRow& self) {
     for (int column = 1; column <= Config().TbOceanTradeConfig->InitRowShipCount; column++) {
-        auto ship = self.AddChild<PortShip>(rowNum, column);
+        auto ship = self.AddChild<PortShip>(self.rowNum, column);
         self.portShipDict.Add(column, ship);
         self.colorCountDict.Add(ship->color, ship->count);
     }
@@ -142,8 +150,7 @@ void ReduceCount(PortVehicle& self) {
 }
 
 void Leave(PortVehicle& self) {
-    auto row = self.GetParent<PortVehicleRow>();
-    std::erase_if(row->portVehicleDict, [&](const auto& vehicle) { return vehicle->Id == self.Id; });
+    OceanTradeComponentSystem::RemovePortVehicle(*self.GetParent()->GetParent<OceanTradeComponent>(), self);
 }
 
 }  // namespace PortVehicleSystem
@@ -162,14 +169,7 @@ void AddShareOf(PortVehicleRow& self, const PortShipRow& ships, float share) {
 
 void Awake(PortVehicleRow& self, int rowNum) {
     self.rowNum = rowNum;
-    const DocPortVehicleRule& rule = RuleOf(Config().TbPortVehicleRule, rowNum);
-    const auto& shipRows = self.GetParent<OceanTradeComponent>()->portShipRowDict;
-    int shipRow = rowNum;
-    for (float share : rule.PercrntList) AddShareOf(self, *shipRows.Get(shipRow++), share);
-
-    while (auto color = PortVehicleRowSystem::TryGetRandomColor(self, rule.MinCombo, rule.MaxCombo)) {
-        self.portVehicleDict.emplace_back(self.AddChild<PortVehicle>(*color, rowNum));
-    }
+    PortVehicleRowSystem::GeneratePortShip(self);
 }
 
 namespace PortVehicleRowSystem {
@@ -184,6 +184,17 @@ ColorType Take(PortVehicleRow& self, ColorType color) {
 }
 
 }  // namespace
+
+void GeneratePortShip(PortVehicleRow& self) {
+    const DocPortVehicleRule& rule = RuleOf(Config().TbPortVehicleRule, self.rowNum);
+    const auto& shipRows = self.GetParent<OceanTradeComponent>()->portShipRowDict;
+    int shipRow = self.rowNum;
+    for (float share : rule.PercrntList) AddShareOf(self, *shipRows.Get(shipRow++), share);
+
+    while (auto color = TryGetRandomColor(self, rule.MinCombo, rule.MaxCombo)) {
+        self.portVehicleDict.emplace_back(self.AddChild<PortVehicle>(*color, self.rowNum));
+    }
+}
 
 std::optional<ColorType> TryGetRandomColor(PortVehicleRow& self, int minCombo, int maxCombo) {
     const ColorCounts& rest = self.colorCountDict;

@@ -52,6 +52,7 @@ void Awake(PortShip& self, int rowNum, int columNum);
 
 namespace PortShipSystem {
 
+void RandomInfo(PortShip& self);                        // its colour and its room
 void SetPointId(PortShip& self, std::int64_t pointId);  // the last one of the front row brings the next rows
 void AddCount(PortShip& self);
 bool CanLoadItem(const PortShip& self);
@@ -70,6 +71,12 @@ struct PortShipRow : Entity {
     ConfigIdMap<PortShip> portShipDict;  // by column
 };
 void Awake(PortShipRow& self, int rowNum);
+
+namespace PortShipRowSystem {
+
+void GeneratePortShip(PortShipRow& self);
+
+}  // namespace PortShipRowSystem
 
 struct PortVehicle : Entity {
     ColorType color{};
@@ -96,6 +103,8 @@ struct PortVehicleRow : Entity {
 void Awake(PortVehicleRow& self, int rowNum);
 
 namespace PortVehicleRowSystem {
+
+void GeneratePortShip(PortVehicleRow& self);  // its trucks
 
 // The colour of the next truck: runs are at least `minCombo` long while the colour lasts, and at most `maxCombo` while
 // there is another. None when the row is complete.

@@ -1,7 +1,5 @@
 #include "features/store/ad_interstitial.h"
 
-#include <utility>
-
 #include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
@@ -18,10 +16,6 @@ namespace {
 
 constexpr std::int64_t usualSpeed = TimeScaleComponent::milliSecondUnit;
 
-bool CanStart(const AdInterstitialLoopComponent& self) {
-    return FeatureSystem::IsActivate(*self.GetParent<AdInterstitialComponent>());
-}
-
 }  // namespace
 
 void Awake(AdInterstitialLoopIdleSpeedUpComponent& self) {
@@ -29,9 +23,26 @@ void Awake(AdInterstitialLoopIdleSpeedUpComponent& self) {
 }
 
 void AdInterstitialLoopIdleSpeedUpComponentTimer(AdInterstitialLoopIdleSpeedUpComponent& self) {
-    if (!WrapRepeatedRestTimerSystem::Run(*self.idleTimer)) return;
+    if (WrapRepeatedRestTimerSystem::Run(*self.idleTimer)) AdInterstitialLoopIdleSpeedUpComponentSystem::Finish(self);
+}
+
+namespace AdInterstitialLoopIdleSpeedUpComponentSystem {
+
+void Start(AdInterstitialLoopIdleSpeedUpComponent& self) {
+    WrapRepeatedRestTimerSystem::Start(*self.idleTimer, TimerInvokeType::AdInterstitialLoopSpeedUp,
+                                       Config().TbAdConfig->AdInterstitialLoopIdleSpeedUpDuration, self);
+}
+
+void Finish(AdInterstitialLoopIdleSpeedUpComponent& self) {
     self.GetParent<AdInterstitialLoopComponent>()->dt *= Config().TbAdConfig->SpeedUpMulValue;
 }
+
+void OnAction(AdInterstitialLoopIdleSpeedUpComponent& self) {
+    self.GetParent<AdInterstitialLoopComponent>()->dt = usualSpeed;
+    WrapRepeatedRestTimerSystem::ReStart(*self.idleTimer, self);
+}
+
+}  // namespace AdInterstitialLoopIdleSpeedUpComponentSystem
 
 void Awake(AdInterstitialLoopComponent& self) {
     self.dt = usualSpeed;
@@ -41,19 +52,21 @@ void Awake(AdInterstitialLoopComponent& self) {
 }
 
 void AdInterstitialSpawnTimer(AdInterstitialLoopComponent& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.spawnTimer, self.dt)) Publish(self, AdInterstitialShowEvent{});
+    if (WrapRepeatedRestTimerSystem::Run(*self.spawnTimer, self.dt))
+        AdInterstitialLoopComponentSystem::FinishSpawn(self);
 }
 
 namespace AdInterstitialLoopComponentSystem {
 
+bool CanStart(const AdInterstitialLoopComponent& self) {
+    return FeatureSystem::IsActivate(*self.GetParent<AdInterstitialComponent>());
+}
+
 void Start(AdInterstitialLoopComponent& self) {
     if (!CanStart(self)) return;
-    const auto& config = Config().TbAdConfig;
     WrapRepeatedRestTimerSystem::Start(*self.spawnTimer, TimerInvokeType::AdInterstitialLoopSpawn,
-                                       config->AdInterstitialLoopSpawnDuration, self);
-    auto idle = self.GetComponent<AdInterstitialLoopIdleSpeedUpComponent>();
-    WrapRepeatedRestTimerSystem::Start(*idle->idleTimer, TimerInvokeType::AdInterstitialLoopSpeedUp,
-                                       config->AdInterstitialLoopIdleSpeedUpDuration, *idle);
+                                       Config().TbAdConfig->AdInterstitialLoopSpawnDuration, self);
+    AdInterstitialLoopIdleSpeedUpComponentSystem::Start(*self.GetComponent<AdInterstitialLoopIdleSpeedUpComponent>());
 }
 
 void Stop(AdInterstitialLoopComponent& self) {
@@ -64,11 +77,14 @@ void ReStart(AdInterstitialLoopComponent& self) {
     if (CanStart(self)) WrapRepeatedRestTimerSystem::ReStart(*self.spawnTimer, self);
 }
 
+void FinishSpawn(AdInterstitialLoopComponent& self) {
+    AdInterstitialComponentSystem::Show(*self.GetParent<AdInterstitialComponent>());
+}
+
 bool AddUICount(AdInterstitialLoopComponent& self) {
     auto& owner = *self.GetParent<AdInterstitialComponent>();
-    if (std::exchange(owner.hasShowUIRemoveAd, true))
-        return WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1);
-    Publish(self, AdInterstitialShowUIRemoveAdEvent{});
+    if (owner.hasShowUIRemoveAd) return WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1);
+    AdInterstitialComponentSystem::SetHasShowUIRemoveAd(owner, true);
     return true;
 }
 
@@ -95,6 +111,15 @@ void Activate(AdInterstitialComponent& self, int producerId, int producerLevel) 
     AdInterstitialLoopComponentSystem::Start(GetAdInterstitialLoop(self));
 }
 
+void Show(AdInterstitialComponent& self) {
+    Publish(self, AdInterstitialShowEvent{});
+}
+
+void SetHasShowUIRemoveAd(AdInterstitialComponent& self, bool hasShow) {
+    self.hasShowUIRemoveAd = hasShow;
+    Publish(self, AdInterstitialShowUIRemoveAdEvent{});
+}
+
 AdInterstitialLoopComponent& GetAdInterstitialLoop(const AdInterstitialComponent& self) {
     return *self.GetComponent<AdInterstitialLoopComponent>();
 }
@@ -105,7 +130,10 @@ namespace AdInterstitialCounterComponentSystem {
 
 void Add(AdInterstitialCounterComponent& self) {
     if (!FeatureSystem::IsActivate(*self.GetParent<AdInterstitialComponent>())) return;
-    if (!WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1)) return;
+    if (WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1)) Show(self);
+}
+
+void Show(AdInterstitialCounterComponent&) {
     if (!AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance)) return;
     if (ADSdkWrapper::IsInterstitialADReady()) ADSdkWrapper::ShowInterstitialAD();
 }
@@ -126,9 +154,8 @@ void TouchFingerDownEventAdInterstitialRefresh(EntityScene&, const TouchFingerDo
     if (!AdComponent::Instance) return;
     auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(
         AdComponentSystem::GetAdInterstitial(*AdComponent::Instance));
-    loop.dt = usualSpeed;
-    auto idle = loop.GetComponent<AdInterstitialLoopIdleSpeedUpComponent>();
-    WrapRepeatedRestTimerSystem::ReStart(*idle->idleTimer, *idle);
+    AdInterstitialLoopIdleSpeedUpComponentSystem::OnAction(
+        *loop.GetComponent<AdInterstitialLoopIdleSpeedUpComponent>());
 }
 
 }  // namespace Corvane

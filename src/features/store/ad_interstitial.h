@@ -19,6 +19,14 @@ struct AdInterstitialLoopIdleSpeedUpComponent : Entity {
 void Awake(AdInterstitialLoopIdleSpeedUpComponent& self);
 void AdInterstitialLoopIdleSpeedUpComponentTimer(AdInterstitialLoopIdleSpeedUpComponent& self);
 
+namespace AdInterstitialLoopIdleSpeedUpComponentSystem {
+
+void Start(AdInterstitialLoopIdleSpeedUpComponent& self);
+void Finish(AdInterstitialLoopIdleSpeedUpComponent& self);    // nobody has touched the screen
+void OnAction(AdInterstitialLoopIdleSpeedUpComponent& self);  // somebody has
+
+}  // namespace AdInterstitialLoopIdleSpeedUpComponentSystem
+
 // The countdown to the next break.
 struct AdInterstitialLoopComponent : Entity {
     std::int64_t dt = 0;  // ms that a second takes off it
@@ -29,10 +37,12 @@ void AdInterstitialSpawnTimer(AdInterstitialLoopComponent& self);
 
 namespace AdInterstitialLoopComponentSystem {
 
+bool CanStart(const AdInterstitialLoopComponent& self);
 void Start(AdInterstitialLoopComponent& self);
 void Stop(AdInterstitialLoopComponent& self);
-void ReStart(AdInterstitialLoopComponent& self);     // from the full time
-bool AddUICount(AdInterstitialLoopComponent& self);  // a film has ended: true when it is time to offer their end
+void ReStart(AdInterstitialLoopComponent& self);      // from the full time
+void FinishSpawn(AdInterstitialLoopComponent& self);  // a break is due
+bool AddUICount(AdInterstitialLoopComponent& self);   // a film has ended: true when it is time to offer their end
 
 }  // namespace AdInterstitialLoopComponentSystem
 
@@ -50,13 +60,16 @@ namespace AdInterstitialComponentSystem {
 
 void Complete(AdInterstitialComponent& self);
 void Activate(AdInterstitialComponent& self, int producerId, int producerLevel);
+void Show(AdInterstitialComponent& self);  // asks for a break
+void SetHasShowUIRemoveAd(AdInterstitialComponent& self, bool hasShow);
 AdInterstitialLoopComponent& GetAdInterstitialLoop(const AdInterstitialComponent& self);
 
 }  // namespace AdInterstitialComponentSystem
 
 namespace AdInterstitialCounterComponentSystem {
 
-void Add(AdInterstitialCounterComponent& self);  // enough of them bring a film
+void Add(AdInterstitialCounterComponent& self);   // enough of them bring a film
+void Show(AdInterstitialCounterComponent& self);  // that film, unless the player has removed them
 void Reset(AdInterstitialCounterComponent& self);
 
 }  // namespace AdInterstitialCounterComponentSystem

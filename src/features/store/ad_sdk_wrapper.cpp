@@ -2,7 +2,6 @@
 
 #include "publisher/ads/ad_manager.h"
 #include "publisher/sdk_bundle.h"
-#include "publisher/tools/rate_mgr.h"
 #include "shell/global.h"
 
 namespace Corvane {
@@ -43,10 +42,6 @@ void ADSdkWrapper::TrackCustomEvent(const std::string& eventName, const std::vec
 
 void ADSdkWrapper::LevelTotalEvent() {
     Brasklo::SDKBundle::LevelTotalEvent();
-}
-
-void ADSdkWrapper::ShowRate() {
-    Brasklo::BKRateMgr::ShowRate();
 }
 
 }  // namespace Corvane

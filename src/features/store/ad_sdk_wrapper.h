@@ -42,8 +42,6 @@ inline constexpr FilmEvent OnInterstitialFailedToShowEvent{&Brasklo::AdsHandler:
 void TrackCustomEvent(const std::string& eventName, const std::vector<int>& arguments = {});
 void LevelTotalEvent();
 
-void ShowRate();  // the shop that the game came from asks for stars
-
 }  // namespace ADSdkWrapper
 
 }  // namespace Corvane

@@ -7,6 +7,7 @@
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/seams.h"
+#include "publisher/tools/rate_mgr.h"
 
 namespace Corvane {
 
@@ -48,14 +49,10 @@ constexpr struct {
     ADSdkWrapper::FilmEvent event;
     void (*handler)(AdViewComponent&);
 } handlers[] = {
-    {ADSdkWrapper::OnRewardShownEvent, OnRewardShown},
-    {ADSdkWrapper::OnRewardLoadFailEvent, OnLoadFailed},
-    {ADSdkWrapper::OnRewardFailedToShowEvent, OnEnded},
-    {ADSdkWrapper::OnRewardCloseEvent, OnEnded},
-    {ADSdkWrapper::OnInterstitialShownEvent, OnShown},
-    {ADSdkWrapper::OnInterstitialLoadFailEvent, OnLoadFailed},
-    {ADSdkWrapper::OnInterstitialFailedToShowEvent, OnEnded},
-    {ADSdkWrapper::OnInterstitialCloseEvent, OnEnded},
+    {ADSdkWrapper::OnRewardShownEvent, OnRewardShown},        {ADSdkWrapper::OnRewardLoadFailEvent, OnLoadFailed},
+    {ADSdkWrapper::OnRewardFailedToShowEvent, OnEnded},       {ADSdkWrapper::OnRewardCloseEvent, OnEnded},
+    {ADSdkWrapper::OnInterstitialShownEvent, OnShown},        {ADSdkWrapper::OnInterstitialLoadFailEvent, OnLoadFailed},
+    {ADSdkWrapper::OnInterstitialFailedToShowEvent, OnEnded}, {ADSdkWrapper::OnInterstitialCloseEvent, OnEnded},
 };
 
 }  // namespace
@@ -92,6 +89,10 @@ bool ShowInterstitial() {
     if (!ADSdkWrapper::IsInterstitialADReady()) return false;
     ADSdkWrapper::ShowInterstitialAD();
     return true;
+}
+
+void ShowRate() {
+    Brasklo::BKRateMgr::ShowRate();
 }
 
 }  // namespace AdViewComponentSystem

@@ -25,6 +25,7 @@ void OnDestroy(AdViewComponent& self);
 bool ShowRewarded(const std::string& eventName, std::function<void()> successAction, std::function<void()> failAction,
                   bool doActionIfAdRemoved = true, bool notAffectedByRemovingAds = false);
 bool ShowInterstitial();  // also for who removed them: the caller knows
+void ShowRate();          // the shop that the game came from asks for stars
 
 }  // namespace AdViewComponentSystem
 

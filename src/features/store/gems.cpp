@@ -38,7 +38,7 @@ void Awake(GemStoreItem& self, int configId) {
 void GemStoreItemCooldownTimer(GemStoreItem& self) {
     bool isOver = WrapRepeatedRestTimerSystem::Run(*self.cooldownTimer);
     Publish(self, GemStoreItemCooldownTimerEvent{self});
-    if (isOver) Publish(self, InGameStoreChangeEvent{});
+    if (isOver) GemStoreItemSystem::FinishCooldown(self);
 }
 
 namespace GemStoreItemSystem {
@@ -51,9 +51,17 @@ std::int64_t Cooldown() {
 
 }  // namespace
 
-// Time in which the game was closed counts, by the device's clock.
 void OnDeserialize(GemStoreItem& self) {
     self.cooldownTimer = self.GetComponent<WrapRepeatedRestTimer>();
+    ContinueCooldown(self);
+}
+
+void StartCooldown(GemStoreItem& self) {
+    WrapRepeatedRestTimerSystem::Start(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, Cooldown(), self);
+}
+
+// Time in which the game was closed counts, by the device's clock.
+void ContinueCooldown(GemStoreItem& self) {
     if (!IsCooldown(self)) return;
     self.cooldownTimer->restTime = Cooldown() + self.buyTime - TimeFunction::GetCurrentTime();
     WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, self);
@@ -83,8 +91,7 @@ bool IsDayMax(const GemStoreItem& self) {
 void Buy(GemStoreItem& self) {
     if (!IsForMoney(self) && AdComponent::Instance->isRemoveReward) {
         self.buyTime = TimeFunction::GetCurrentTime();
-        WrapRepeatedRestTimerSystem::Start(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, Cooldown(),
-                                           self);
+        StartCooldown(self);
     }
     int count = GetGemCount(self);
     NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = count});
@@ -96,6 +103,11 @@ void Buy(GemStoreItem& self) {
 
 bool IsCooldown(const GemStoreItem& self) {
     return self.cooldownTimer->hasTimer;
+}
+
+void FinishCooldown(GemStoreItem& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.cooldownTimer);
+    Publish(self, InGameStoreChangeEvent{});
 }
 
 }  // namespace GemStoreItemSystem
@@ -112,12 +124,6 @@ int GetCoolDownDuration() {
     return Config().TbInGameStoreConfig->DailyGemRewardCoolDuration;
 }
 
-void FinishReappear(DailyGemRewardComponent& self) {
-    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
-    self.hasGet = false;
-    Publish(self, DailyGemRewardReappearFinishEvent{self});
-}
-
 }  // namespace
 
 void Complete(DailyGemRewardComponent& self) {
@@ -132,9 +138,19 @@ void GetReward(DailyGemRewardComponent& self) {
     if (self.hasGet) return;
     self.hasGet = true;
     NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = Config().TbInGameStoreConfig->DailyGemReward});
+    StartReappear(self);
+}
+
+void StartReappear(DailyGemRewardComponent& self) {
     WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer,
                                                           TimerInvokeType::DailyGemRewardComponentReappear,
                                                           GetCoolDownDuration() * std::int64_t{1000}, self);
+}
+
+void FinishReappear(DailyGemRewardComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    self.hasGet = false;
+    Publish(self, DailyGemRewardReappearFinishEvent{self});
 }
 
 std::int64_t GetRemainTime(const DailyGemRewardComponent& self) {

@@ -49,6 +49,10 @@ int GetGemCount(const GemStoreItem& self, bool isDiscount);
 bool IsDayMax(const GemStoreItem& self);
 void Buy(GemStoreItem& self);
 
+// The pause after free ones
+void StartCooldown(GemStoreItem& self);
+void ContinueCooldown(GemStoreItem& self);
+void FinishCooldown(GemStoreItem& self);
 bool IsCooldown(const GemStoreItem& self);
 
 }  // namespace GemStoreItemSystem
@@ -68,6 +72,8 @@ void Complete(DailyGemRewardComponent& self);
 
 bool HasGetReward(const DailyGemRewardComponent& self);
 void GetReward(DailyGemRewardComponent& self);
+void StartReappear(DailyGemRewardComponent& self);
+void FinishReappear(DailyGemRewardComponent& self);
 std::int64_t GetRemainTime(const DailyGemRewardComponent& self);  // seconds; the whole pause while there is none
 void CheckExpired(DailyGemRewardComponent& self);                 // once the game is entered
 

@@ -36,23 +36,17 @@ const DocSpecialPack& SpecialPack::DocData() const {
     return Config().TbSpecialPack.Get(configId);
 }
 
-namespace {
-
-template <class Bought>
-void CheckBuyPack(SpecialPack& self, const std::string& productId) {
-    if (!IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) return;
-    self.hasBuy = true;
-    Publish(self, Bought{});
-}
-
-}  // namespace
-
 void Awake(DoubleRevenueComponent& self) {
     self.configId = Config().TbInGameStoreConfig->DoubleRevenueId;
 }
 
 void CheckBuy(DoubleRevenueComponent& self, const std::string& productId) {
-    CheckBuyPack<DoubleRevenueBuyEvent>(self, productId);
+    if (IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) DoubleRevenueComponentSystem::Buy(self);
+}
+
+void DoubleRevenueComponentSystem::Buy(DoubleRevenueComponent& self) {
+    self.hasBuy = true;
+    Publish(self, DoubleRevenueBuyEvent{});
 }
 
 void Awake(HelicopterComponent& self) {
@@ -60,7 +54,12 @@ void Awake(HelicopterComponent& self) {
 }
 
 void CheckBuy(HelicopterComponent& self, const std::string& productId) {
-    CheckBuyPack<HelicopterBuyEvent>(self, productId);
+    if (IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) HelicopterComponentSystem::Buy(self);
+}
+
+void HelicopterComponentSystem::Buy(HelicopterComponent& self) {
+    self.hasBuy = true;
+    Publish(self, HelicopterBuyEvent{});
 }
 
 }  // namespace Corvane

@@ -46,10 +46,16 @@ struct SpecialPack : Entity {
 struct DoubleRevenueComponent : SpecialPack {};
 void Awake(DoubleRevenueComponent& self);
 void CheckBuy(DoubleRevenueComponent& self, const std::string& productId);
+namespace DoubleRevenueComponentSystem {
+void Buy(DoubleRevenueComponent& self);
+}
 
 // Helicopters bring the best that they can carry.
 struct HelicopterComponent : SpecialPack {};
 void Awake(HelicopterComponent& self);
 void CheckBuy(HelicopterComponent& self, const std::string& productId);
+namespace HelicopterComponentSystem {
+void Buy(HelicopterComponent& self);
+}
 
 }  // namespace Corvane

@@ -24,12 +24,6 @@ void Complete(SideBarAd& self) {
     self.reappearTimer = AddOrGetChild<WrapRepeatedTimer>(self);
 }
 
-void FinishAction(SideBarAd& self) {
-    WrapRepeatedTimerSystem::Start(*self.reappearTimer, TimerInvokeType::SideBarAdReappear,
-                                   self.DocData().CoolDownDuration * std::int64_t{1000});
-    Publish(self, SideBarAdActionStopEvent{self});
-}
-
 }  // namespace
 
 void OnDeserialize(SideBarAd& self) {
@@ -55,6 +49,33 @@ void StartAction(SideBarAd& self) {
     if (hasStarted) Publish(self, SideBarAdActionStartEvent{self});
 }
 
+void ContinueActionTimer(SideBarAd& self) {
+    if (!IsActivate(self)) return;
+    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer, TimerInvokeType::SideBarAdStart, self)) {
+        Publish(self, SideBarAdActionStartEvent{self});
+    }
+}
+
+void FinishAction(SideBarAd& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    StartReappear(self);
+    Publish(self, SideBarAdActionStopEvent{self});
+}
+
+void StartReappear(SideBarAd& self) {
+    WrapRepeatedTimerSystem::Start(*self.reappearTimer, TimerInvokeType::SideBarAdReappear,
+                                   self.DocData().CoolDownDuration * std::int64_t{1000});
+}
+
+void FinishReappear(SideBarAd& self) {
+    WrapRepeatedTimerSystem::Stop(*self.reappearTimer);
+    Publish(self, SideBarAdReappearFinishEvent{self});
+}
+
+void DailyTimesReset(SideBarAd& self) {
+    Publish(self, SideBarAdDailyTimesResetEvent{self});
+}
+
 }  // namespace SideBarAdSystem
 
 void Awake(SideBarAd& self, int configId) {
@@ -68,8 +89,7 @@ void SideBarAdStartTimer(SideBarAd& self) {
 }
 
 void SideBarAdReappearTimer(SideBarAd& self) {
-    WrapRepeatedTimerSystem::Stop(*self.reappearTimer);
-    Publish(self, SideBarAdReappearFinishEvent{self});
+    SideBarAdSystem::FinishReappear(self);
 }
 
 void Awake(SideBarAdComponent& self) {
@@ -102,14 +122,7 @@ void Activate(SideBarAdComponent& self, int producerId, int producerLevel) {
 }
 
 void ContinueActionTimer(SideBarAdComponent& self) {
-    for (const auto& boost : self.childDict) {
-        if (!SideBarAdSystem::IsActivate(*boost)) continue;
-        if (!WrapRepeatedRestTimerSystem::ContinueWithTarget(*boost->actionTimer, TimerInvokeType::SideBarAdStart,
-                                                             *boost)) {
-            continue;
-        }
-        Publish(self, SideBarAdActionStartEvent{boost});
-    }
+    for (const auto& boost : self.childDict) SideBarAdSystem::ContinueActionTimer(*boost);
 }
 
 Ref<SideBarAd> GetChild(const SideBarAdComponent& self, ESideBarAdType type) {
@@ -120,7 +133,7 @@ Ref<SideBarAd> GetChild(const SideBarAdComponent& self, ESideBarAdType type) {
 
 void DailyMidnightCycleEventSideBarAdReset(EntityScene& scene, const DailyMidnightCycleEvent&) {
     for (const auto& boost : scene.GetComponent<SideBarAdComponent>()->childDict) {
-        Publish(scene, SideBarAdDailyTimesResetEvent{boost});
+        SideBarAdSystem::DailyTimesReset(*boost);
     }
 }
 

@@ -38,6 +38,11 @@ bool IsAction(const SideBarAd& self);
 bool IsCoolingDown(const SideBarAd& self);
 void StartAction(SideBarAd& self);    // makes a running boost longer
 void ClaimAdReward(SideBarAd& self);  // the film was watched
+void ContinueActionTimer(SideBarAd& self);
+void FinishAction(SideBarAd& self);
+void StartReappear(SideBarAd& self);  // the pause until it is offered again
+void FinishReappear(SideBarAd& self);
+void DailyTimesReset(SideBarAd& self);
 
 }  // namespace SideBarAdSystem
 

@@ -70,12 +70,6 @@ bool CanCome(const SideBarInformation& visitor) {
     return !SpecialAdSystem::IsAction(SpecialAdHelper::GetEngineerAd(visitor));
 }
 
-std::int64_t SpawnPeriod(const SideBarInformationComponent& self) {
-    auto interval = static_cast<float>(Config().TbSideBarInformationConfig->SideBarInformationInterval);
-    float bonus = ResearchHelper::GetTotalOneTypeSum(*self.DomainScene(), ResearchItemType::InformationCoolDown, 0);
-    return static_cast<std::int64_t>(interval / (1 + bonus)) * 1000;
-}
-
 }  // namespace
 
 void Complete(SideBarInformationComponent& self) {
@@ -91,7 +85,13 @@ void Activate(SideBarInformationComponent& self, int producerId, int producerLev
 void StartSpawn(SideBarInformationComponent& self) {
     if (!FeatureSystem::IsActivate(self)) return;
     WrapRepeatedTimerSystem::Start(*self.GetComponent<WrapRepeatedTimer>(), TimerInvokeType::SideBarInformationSpawn,
-                                   SpawnPeriod(self));
+                                   static_cast<std::int64_t>(GetSpawnInterval(self)) * 1000);
+}
+
+float GetSpawnInterval(const SideBarInformationComponent& self) {
+    auto interval = static_cast<float>(Config().TbSideBarInformationConfig->SideBarInformationInterval);
+    return interval /
+           (1 + ResearchHelper::GetTotalOneTypeSum(*self.DomainScene(), ResearchItemType::InformationCoolDown, 0));
 }
 
 void Spawn(SideBarInformationComponent& self, bool limitCount) {

@@ -38,8 +38,9 @@ namespace SideBarInformationComponentSystem {
 
 void Complete(SideBarInformationComponent& self);
 void Activate(SideBarInformationComponent& self, int producerId, int producerLevel);
-void StartSpawn(SideBarInformationComponent& self);              // from now on they come, if the feature is on
-void Spawn(SideBarInformationComponent& self, bool limitCount);  // the next one, if there is room
+void StartSpawn(SideBarInformationComponent& self);               // from now on they come, if the feature is on
+float GetSpawnInterval(const SideBarInformationComponent& self);  // seconds
+void Spawn(SideBarInformationComponent& self, bool limitCount);   // the next one, if there is room
 
 }  // namespace SideBarInformationComponentSystem
 

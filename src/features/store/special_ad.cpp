@@ -99,9 +99,13 @@ void Complete(SpecialAdComponent& self) {
     CompleteFiledRows(self, self.childDict, Config().TbSpecialAd.DataList());
 }
 
-// The engineers of one that runs came with the save.
 void OnDeserialize(SpecialAdComponent& self) {
     Complete(self);
+    ContinueChildAction(self);
+}
+
+// The engineers of one that runs came with the save.
+void ContinueChildAction(SpecialAdComponent& self) {
     for (const auto& ad : self.childDict) {
         if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*ad->actionTimer, TimerInvokeType::SpecialAdStart, *ad)) {
             Publish(self, SpecialAdActionStartEvent{ad});

@@ -49,6 +49,7 @@ namespace SpecialAdComponentSystem {
 
 void Complete(SpecialAdComponent& self);
 void OnDeserialize(SpecialAdComponent& self);
+void ContinueChildAction(SpecialAdComponent& self);
 void Activate(SpecialAdComponent& self, int producerId, int producerLevel);
 Ref<SpecialAd> GetChild(const SpecialAdComponent& self, ESpecialAdType type);  // none if there is no such row
 

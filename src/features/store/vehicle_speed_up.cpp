@@ -21,32 +21,10 @@ void Awake(VehicleSpeedUpComponent& self) {
 }
 
 void CheckBuy(VehicleSpeedUpComponent& self, const std::string& productId) {
-    if (!IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) return;
-    self.hasBuy = true;
-    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
-    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
-    Publish(self, VehicleSpeedUpBuyEvent{});
+    if (IAPDataHelper::IsProduct(self.DocData().IapDataId, productId)) VehicleSpeedUpComponentSystem::Buy(self);
 }
 
 namespace VehicleSpeedUpComponentSystem {
-
-namespace {
-
-void FinishAction(VehicleSpeedUpComponent& self) {
-    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
-    self.needShowUI = true;
-    WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer,
-                                                          TimerInvokeType::VehicleSpeedUpComponentReappear,
-                                                          self.DocData().Cooldown * std::int64_t{1000}, self);
-    Publish(self, VehicleSpeedUpActionStopEvent{self});
-}
-
-void FinishReappear(VehicleSpeedUpComponent& self) {
-    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
-    Publish(self, VehicleSpeedUpReappearFinishEvent{self});
-}
-
-}  // namespace
 
 void Complete(VehicleSpeedUpComponent& self) {
     self.actionTimer = AddOrGetChild<WrapRepeatedRestTimer>(self);
@@ -61,10 +39,39 @@ void CheckExpired(VehicleSpeedUpComponent& self) {
     } else {
         FinishReappear(self);
     }
+    ContinueActionTimer(self);
+}
+
+void ContinueActionTimer(VehicleSpeedUpComponent& self) {
     if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer,
                                                         TimerInvokeType::VehicleSpeedUpComponentStart, self)) {
         Publish(self, VehicleSpeedUpActionStartEvent{self});
     }
+}
+
+void FinishAction(VehicleSpeedUpComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    self.needShowUI = true;
+    StartReappear(self);
+    Publish(self, VehicleSpeedUpActionStopEvent{self});
+}
+
+void StartReappear(VehicleSpeedUpComponent& self) {
+    WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer,
+                                                          TimerInvokeType::VehicleSpeedUpComponentReappear,
+                                                          self.DocData().Cooldown * std::int64_t{1000}, self);
+}
+
+void FinishReappear(VehicleSpeedUpComponent& self) {
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    Publish(self, VehicleSpeedUpReappearFinishEvent{self});
+}
+
+void Buy(VehicleSpeedUpComponent& self) {
+    self.hasBuy = true;
+    WrapRepeatedRestTimerSystem::Finish(*self.actionTimer);
+    WrapRepeatedRestTimerSystem::Finish(*self.reappearTimer);
+    Publish(self, VehicleSpeedUpBuyEvent{});
 }
 
 bool StartAction(VehicleSpeedUpComponent& self) {

@@ -35,6 +35,11 @@ void Complete(VehicleSpeedUpComponent& self);
 void CheckExpired(VehicleSpeedUpComponent& self);  // once the game is entered
 
 bool StartAction(VehicleSpeedUpComponent& self);  // false: it ran already and got longer
+void ContinueActionTimer(VehicleSpeedUpComponent& self);
+void FinishAction(VehicleSpeedUpComponent& self);
+void StartReappear(VehicleSpeedUpComponent& self);  // the pause until it is free again
+void FinishReappear(VehicleSpeedUpComponent& self);
+void Buy(VehicleSpeedUpComponent& self);
 void SetSpeedUp(VehicleSpeedUpComponent& self, bool isHeld);
 
 bool HasTimer(const VehicleSpeedUpComponent& self);

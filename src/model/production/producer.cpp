@@ -363,7 +363,9 @@ bool IsPreReachLevel(const Producer& self) {
 }
 
 bool IsPreAllManual(const Producer& self) {
-    return ProductionLineSystem::IsPreAllManualAvailable(*GetProductionLine(self));
+    auto line = GetProductionLine(self);
+    bool isOpen = !ProductionLineSystem::TakesTime(*line) || ProductionLineSystem::IsManualAvailable(*line);
+    return isOpen && ProductionLineSystem::IsPreAllManualAvailable(*line);
 }
 
 bool IsAllSpeedRoadUnlock(const Producer& self) {

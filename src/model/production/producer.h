@@ -126,7 +126,7 @@ Ref<Producer> GetPreProducer(const Producer& self);
 Ref<Producer> GetNextProducer(const Producer& self);
 bool IsPreManualAvailable(const Producer& self);
 bool IsPreReachLevel(const Producer& self);
-bool IsPreAllManual(const Producer& self);  // of the line before
+bool IsPreAllManual(const Producer& self);  // of the line before; its own is open
 
 // Speed roads. One without roads passes on the answer of the roads before it.
 bool IsAllSpeedRoadUnlock(const Producer& self);

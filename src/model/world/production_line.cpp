@@ -123,6 +123,14 @@ bool ManualAvailable(ProductionLine& self) {
     return true;
 }
 
+bool TakesTime(const ProductionLine& self) {
+    return self.GetComponent<AvailableComponent>()->DocData().CostTime > 0;
+}
+
+bool IsReady(const ProductionLine& self) {
+    return FeatureGroup::IsAvailable(self) && !IsManualAvailable(self);
+}
+
 void StartProduction(ProductionLine& self) {
     ProducerComponentSystem::StartProduction(*ProducersOf(self));
 }
@@ -138,6 +146,11 @@ bool IsAllChildManualAvailable(const ProductionLine& self) {
 bool IsPreAllManualAvailable(const ProductionLine& self) {
     auto previous = PreviousOf(self);
     return !previous || IsAllChildManualAvailable(*previous);
+}
+
+bool IsPreAllChildUnlock(const ProductionLine& self) {
+    auto previous = PreviousOf(self);
+    return !previous || IsAllChildUnlock(*previous);
 }
 
 bool IsAllChildUnlock(const ProductionLine& self) {

@@ -80,8 +80,10 @@ void UnlockFirstChild(World& self) {
 void UnlockAllProductionLine(World& self) {
     auto lines = self.GetComponent<ProductionLineComponent>();
     for (auto& line : ProductionLineComponentSystem::AllOf(*lines)) {
+        bool takesTime = ProductionLineSystem::TakesTime(*line);
+        if (takesTime && !ProductionLineSystem::IsPreAllChildUnlock(*line)) continue;
         ProductionLineSystem::DoUnlock(*line, *lines);
-        ProductionLineSystem::ManualAvailable(*line);
+        if (!takesTime) ProductionLineSystem::ManualAvailable(*line);
     }
 }
 

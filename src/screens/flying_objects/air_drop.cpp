@@ -19,7 +19,7 @@ const AirDropComponent& PlacesOfCurrent(const Entity& widget) {
 }
 
 void ShowRestTime(const WidgetElement<ESTimeText>& text, const AirDrop& crate) {
-    if (!AirDropSystem::HasTimer(crate)) return;
+    if (!AirDropSystem::HasTiemr(crate)) return;
     SetText(text, ETimeFormatType::Three, static_cast<double>(crate.appearTimer->restTime / 1000));
 }
 
@@ -50,7 +50,7 @@ void ESAirDropItem::RegisterUIEvent() {
 
 void ESAirDropItem::Refresh() {
     bool isReady = AirDropSystem::IsReady(*data);
-    bool isShut = !data->isEmpty && AirDropSystem::HasTimer(*data);
+    bool isShut = !data->isEmpty && AirDropSystem::HasTiemr(*data);
     SetActive(*this, !data->isEmpty);
     SetActive(EG_NoTimerRectTransform, isReady);
     SetActive(EG_TimerRectTransform, isShut);
@@ -77,11 +77,7 @@ void UIKongTou::RegisterUIEvent() {
     OnAd(film, *this,
          {.placement = &DocAdEventConfig::AirDropSkipAdReward,
           .event = &DocDesignEventConfig::AirDropSkipAd,
-          .reward = AirDropSystem::SkipTime,
-          .then = [](UIKongTou& self) {
-              self.Refresh();
-              if (!AirDropSystem::HasTimer(*self.data)) UIWindowSystem::Close(self);
-          }});
+          .reward = AirDropSystem::SkipTime});
 }
 
 void UIKongTou::Refresh() {
@@ -92,8 +88,11 @@ void UIKongTou::Refresh() {
     RichTextHelper::SetTextL10N(E_DescRichTextPanel, AirDropSystem::GetDescKey(*data));
 }
 
+// Once the crate can be opened, a film would bring nothing.
 void UIKongTou::Update() {
-    if (data) ShowRestTime(esTimeText, *data);
+    if (!data || !uiTransform.IsActive()) return;
+    ShowRestTime(esTimeText, *data);
+    if (AirDropSystem::IsReady(*data)) UIWindowSystem::Close(*this);
 }
 
 }  // namespace Corvane

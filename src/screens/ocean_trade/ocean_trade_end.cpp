@@ -1,6 +1,8 @@
 #include "screens/ocean_trade/ocean_trade_end.h"
 
 #include "config/rows/ad.h"
+#include "config/rows/ocean_trade.h"
+#include "config/tables.h"
 #include "framework/entity/scene.h"
 #include "host/scene/tween.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
@@ -49,6 +51,10 @@ std::vector<Delivery> DeliveriesOf(const OceanTradeComponent& trade) {
     for (const auto& [color, count] : trade.colorCount) {
         deliveries.push_back(
             {"远洋贸易结果界面/运送", ContainerPicture(color), count, GetColorDeliverRewardCoin(trade, color)});
+    }
+    if (deliveries.empty()) {
+        int wage = Config().TbOceanTradeConfig->LeastCoinReward;
+        return {{"ui/ocean_trade/wage", ResourcesPathWrap::CoinSpritePath, 1, wage}};
     }
     deliveries.push_back(
         {"远洋贸易结果界面/收集", ResourcesPathWrap::GemSpritePath, trade.getGemCount, GetGemDeliverRewardCoin(trade)});
@@ -119,7 +125,8 @@ void UIOceanTradeResult::ShowWindow(const Ref<Entity>&) {
 }
 
 void UIOceanTradeResult::Refresh() {
-    ShowOffer(twice, newCoin >= 1 && !data->isDoubleReward);
+    bool hasShipped = data->colorCount.Count() > 0;
+    ShowOffer(twice, newCoin >= 1 && hasShipped && !data->isDoubleReward);
     esCoinBar->Refresh();
 }
 

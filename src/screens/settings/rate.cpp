@@ -1,6 +1,6 @@
 #include "screens/settings/rate.h"
 
-#include "features/store/ad_sdk_wrapper.h"
+#include "features/store/ad_view.h"
 
 namespace Corvane {
 
@@ -14,7 +14,7 @@ void OnNo(UIRate& self) {
 
 void OnYes(UIRate& self) {
     OnNo(self);
-    ADSdkWrapper::ShowRate();
+    AdViewComponentSystem::ShowRate();
 }
 
 }  // namespace

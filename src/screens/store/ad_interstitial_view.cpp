@@ -27,12 +27,6 @@ bool IsTracked(std::string_view window) {
     return window != "UIMain" && window != "UICurrencyBar" && window != "UIAdInterstitialTip";
 }
 
-void RealShow(AdInterstitialViewComponent& self) {
-    if (!self.prepareToShow || AdInterstitialViewComponentSystem::CheckHasOpenUI()) return;
-    self.prepareToShow = false;
-    UIComponentSystem::ShowWindow<UIRest>();
-}
-
 Host::Task<> Warn(Ref<AdInterstitialViewComponent> self) {
     self->isCountering = true;
     UIComponentSystem::ShowWindow<UIAdInterstitialTip>();
@@ -44,7 +38,7 @@ Host::Task<> Warn(Ref<AdInterstitialViewComponent> self) {
     if (cancel.IsCancelled()) {
         UIComponentSystem::HideWindow<UIAdInterstitialTip>();
     } else {
-        RealShow(*self);
+        AdInterstitialViewComponentSystem::RealShow(*self);
     }
 }
 
@@ -62,6 +56,26 @@ namespace AdInterstitialViewComponentSystem {
 
 void OnDestroy(AdInterstitialViewComponent& self) {
     self.closeListener.Remove();
+}
+
+void Show(AdInterstitialViewComponent& self) {
+    bool canWarn = AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance) && self.prepareToShow &&
+                   !self.isCountering && !CheckHasOpenUI();
+    if (canWarn) Warn(self).Forget();
+}
+
+void RealShow(AdInterstitialViewComponent& self) {
+    if (!self.prepareToShow || CheckHasOpenUI()) return;
+    self.prepareToShow = false;
+    UIComponentSystem::ShowWindow<UIRest>();
+}
+
+void AddOpenedUI(AdInterstitialViewComponent& self, std::string_view window) {
+    if (IsTracked(window)) self.counteringCancellationToken.Cancel();
+}
+
+void RemoveOpenedUI(AdInterstitialViewComponent& self, std::string_view window) {
+    if (IsTracked(window)) RealShow(self);
 }
 
 bool CheckHasOpenUI() {
@@ -84,19 +98,15 @@ void AdInterstitialShowEventRefresh(EntityScene&, const AdInterstitialShowEvent&
     auto self = GetView();
     if (!self) return;
     self->prepareToShow = true;
-    bool canWarn = AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance) && !self->isCountering &&
-                   !AdInterstitialViewComponentSystem::CheckHasOpenUI();
-    if (canWarn) Warn(self).Forget();
+    AdInterstitialViewComponentSystem::Show(*self);
 }
 
 void ShowWindowEventEventAdInterstitialShow(EntityScene&, const ShowWindowEvent& event) {
-    auto self = GetView();
-    if (self && IsTracked(event.window)) self->counteringCancellationToken.Cancel();
+    if (auto self = GetView()) AdInterstitialViewComponentSystem::AddOpenedUI(*self, event.window);
 }
 
 void HideWindowEventAdInterstitialShow(EntityScene&, const HideWindowEvent& event) {
-    auto self = GetView();
-    if (self && IsTracked(event.window)) RealShow(*self);
+    if (auto self = GetView()) AdInterstitialViewComponentSystem::RemoveOpenedUI(*self, event.window);
 }
 
 namespace {

@@ -21,6 +21,12 @@ namespace AdInterstitialViewComponentSystem {
 
 void OnDestroy(AdInterstitialViewComponent& self);
 
+void Show(AdInterstitialViewComponent& self);      // warns, if this is the moment
+void RealShow(AdInterstitialViewComponent& self);  // the break itself
+// A window that is shown puts a break off until the last one is hidden.
+void AddOpenedUI(AdInterstitialViewComponent& self, std::string_view window);
+void RemoveOpenedUI(AdInterstitialViewComponent& self, std::string_view window);
+
 bool CheckHasOpenUI();  // any but the main screen, its counters and the warning; the shop's too
 void RealShowInterstitial();
 

@@ -24,9 +24,10 @@ SideBarAd& BoostOf(const ESSideBarAd& self) {
 bool HasSeveralOffers(const Widget& self) {
     auto boosts = self.DomainScene()->GetComponent<SideBarAdComponent>();
     return HasFilms() && boosts && std::ranges::count_if(boosts->childDict, [](const auto& boost) {
-        return SideBarAdSystem::IsActivate(*boost) && !SideBarAdSystem::IsAction(*boost) &&
-               !SideBarAdSystem::IsCoolingDown(*boost);
-    }) > 1;
+                                       return SideBarAdSystem::IsActivate(*boost) &&
+                                              !SideBarAdSystem::IsAction(*boost) &&
+                                              !SideBarAdSystem::IsCoolingDown(*boost);
+                                   }) > 1;
 }
 
 // Its start reaches the button by an event.

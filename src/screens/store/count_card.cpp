@@ -1,7 +1,7 @@
 #include "screens/store/count_card.h"
 
-#include "shell/assets.h"
 #include "features/store/iap_data.h"
+#include "shell/assets.h"
 #include "ui/kit/products.h"
 
 namespace Corvane {

@@ -62,8 +62,13 @@ void ESGemItem::Refresh() {
     SetActive(EG_SoldOutRectTransform, isCooldown || isSoldOut);
     SetActive(EG_XingXingLightRectTransform, !isCooldown && !isSoldOut);
     SetActive(E_CooldownBgImage, isCooldown);
-    E_CooldownRichTextPanel->SetText(
-        TimeFormat::HourMinuteFormat(static_cast<double>(offer.cooldownTimer->restTime / 1000)));
+    SetActive(E_SoldOutBgImage, !isCooldown);  // the time says it
+    ESGemItemSystem::RefreshCooldown(*this);
+}
+
+void ESGemItemSystem::RefreshCooldown(ESGemItem& self) {
+    auto seconds = static_cast<double>(self.data->cooldownTimer->restTime / 1000);
+    self.E_CooldownRichTextPanel->SetText(TimeFormat::HourMinuteFormat(seconds));
 }
 
 void ESDailyGemItem::RegisterUIEvent() {
@@ -90,6 +95,12 @@ void ESGemList::ShowWindow(const Ref<Entity>&) {
     esGemItemAd->ShowWindow(offers.front());
     offers.erase(offers.begin());
     cards.Show(std::move(offers));
+}
+
+void ESGemListSystem::RefreshCooldown(ESGemList& self, const GemStoreItem& offer) {
+    for (auto& card : self.Children<ESGemItem>()) {
+        if (card->data.Get() == &offer) ESGemItemSystem::RefreshCooldown(*card);
+    }
 }
 
 void ESGemList::Refresh() {

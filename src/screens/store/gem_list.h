@@ -11,12 +11,17 @@ struct ESGemItem : WidgetOf<GemStoreItem, CountCard> {
     WidgetElement<ESAdCountBtn> esAdCountBtn{this, "Panel/ES_AdCountBtn"};
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
     GroupElement EG_XingXingLightRectTransform{this, "Panel/EG_XingXingLight"};  // while it can be had
+    ImageElement E_SoldOutBgImage{this, "Panel/EG_SoldOut/E_SoldOutBg"};
     ImageElement E_CooldownBgImage{this, "Panel/E_CooldownBg"};
     LabelElement E_CooldownRichTextPanel{this, "Panel/E_CooldownBg/E_Cooldown"};
 
     void RegisterUIEvent() override;
     void Refresh() override;
 };
+
+namespace ESGemItemSystem {
+void RefreshCooldown(ESGemItem& self);  // the time that is left
+}
 
 // Gems for nothing, again and again.
 struct ESDailyGemItem : Widget {
@@ -39,5 +44,9 @@ struct ESGemList : Widget {
     void ShowWindow(const Ref<Entity>& shown) override;
     void Refresh() override;
 };
+
+namespace ESGemListSystem {
+void RefreshCooldown(ESGemList& self, const GemStoreItem& offer);
+}
 
 }  // namespace Corvane

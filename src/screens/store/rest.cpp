@@ -22,8 +22,7 @@ AdInterstitialLoopComponent& Loop() {
 }
 
 double GetReward() {
-    return Formulas::GetTotalIncomeInSecond() *
-           Config().TbAdConfig->HaveARestRewardValue;
+    return Formulas::GetTotalIncomeInSecond() * Config().TbAdConfig->HaveARestRewardValue;
 }
 
 bool CanShowInterstitialAD() {

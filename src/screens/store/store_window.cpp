@@ -70,6 +70,10 @@ void UIInGameStoreSystem::SetOtherPackagePage(UIInGameStore& self) {
     ShowPage(self, Packs, &*self.esOtherPacksList);
 }
 
+void UIInGameStoreSystem::RefreshCooldown(UIInGameStore& self, const GemStoreItemCooldownTimerEvent& event) {
+    if (self.isShow) ESGemListSystem::RefreshCooldown(self.esGemList, *event.data);
+}
+
 void UIInGameStore::RegisterUIEvent() {
     MakeMenu(*this);
     OnClick(esGemBar->E_BtnButton, *this, [](UIInGameStore& self) {
@@ -80,6 +84,7 @@ void UIInGameStore::RegisterUIEvent() {
 }
 
 void UIInGameStore::ShowWindow(const Ref<Entity>& part) {
+    isShow = true;
     esSuitcaseList->ShowWindow({});
     esGemList->ShowWindow({});
     esAdTicketList->ShowWindow({});
@@ -88,7 +93,12 @@ void UIInGameStore::ShowWindow(const Ref<Entity>& part) {
     OpenAt(*this, part);
 }
 
+void UIInGameStore::HideWindow() {
+    isShow = false;
+}
+
 void UIInGameStore::Refresh() {
+    if (!isShow) return;
     esSuitcaseList->Refresh();
     esGemList->Refresh();
     esAdTicketList->Refresh();

@@ -37,8 +37,11 @@ struct UIInGameStore : Widget {
     WidgetElement<ESCloseBtn> esCloseBtn{this, "UIFit/Panel/E_TabBg/ES_CloseBtn"};
     GuideElement EG_GuideRectTransform{this, "UIFit/Panel/E_TabBg/EG_Guide"};
 
+    bool isShow = false;
+
     void RegisterUIEvent() override;
     void ShowWindow(const Ref<Entity>& part) override;
+    void HideWindow() override;
     void Refresh() override;
 };
 
@@ -48,6 +51,8 @@ namespace UIInGameStoreSystem {
 void SetGemPage(UIInGameStore& self);
 void SetRemoveAdPage(UIInGameStore& self);
 void SetOtherPackagePage(UIInGameStore& self);
+
+void RefreshCooldown(UIInGameStore& self, const GemStoreItemCooldownTimerEvent& event);
 
 }  // namespace UIInGameStoreSystem
 

@@ -102,18 +102,24 @@ void OnSpin(UILuckyTurntable& self) {
     Spin(Ref(self)).Forget();
 }
 
+// No film and no ticket for nothing, while the wheel still turns.
+void OnAdSpin(UILuckyTurntable& self) {
+    if (self.isRunning) return;
+    PlayUpgradeSound();
+    ShowRewarded(self, {.placement = &DocAdEventConfig::TurntableAdReward,
+                        .event = &DocDesignEventConfig::TurntableAd,
+                        .reward = [](TurntableComponent&) {},
+                        .then =
+                            [](UILuckyTurntable& self) {
+                                if (!self.isRunning) Spin(Ref(self)).Forget();
+                            }});
+}
+
 }  // namespace
 
 void UILuckyTurntable::RegisterUIEvent() {
     OnClick(esGetBtn, *this, OnSpin);
-    OnAd(esAdBtn, *this,
-         {.placement = &DocAdEventConfig::TurntableAdReward,
-          .event = &DocDesignEventConfig::TurntableAd,
-          .reward = [](TurntableComponent&) {},
-          .then =
-              [](UILuckyTurntable& self) {
-                  if (!self.isRunning) Spin(Ref(self)).Forget();
-              }});
+    OnClick(esAdBtn, *this, OnAdSpin);
     OnClick(esCloseBtn, *this, [](UILuckyTurntable& self) {
         if (self.isRunning) return;
         PlayUpgradeSound();

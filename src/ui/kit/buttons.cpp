@@ -76,9 +76,9 @@ void OnGemGray(ESGemGrayBtn&) {
 void ESAdBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
     if (!isActive) return;
-    bool hasTicket = NumericHelper::HasAdTicket();
-    SetActive(E_UseAdTicketRichTextPanel, hasTicket);
-    SetActive(E_AdImgImage, !hasTicket);
+    bool hasTicket = NumericHelper::HasAdTicket(), hasFilms = HasFilms();
+    SetActive(E_UseAdTicketRichTextPanel, hasFilms && hasTicket);
+    SetActive(E_AdImgImage, hasFilms && !hasTicket);
 }
 
 void SetText(ESAdCountBtn& self, const std::string& count) {

@@ -50,22 +50,30 @@ void OnUnlock(ESProductionLineUnlockInfo& self) {
 
 void ESProductionLineAvailableInfo::RegisterUIEvent() {
     OnClick(esAdSkipBtn, *this, OnAd);
+    OnClick(esGemBtn, *this, ESProductionLineAvailableInfoSystem::OnGem);
     OnClick(esGetBtn, *this, OnGet);
 }
 
 void ESProductionLineAvailableInfo::Refresh() {
     using namespace ProductionLineSystem;
-    SetActive(*this, IsUnlock(*data) && !IsManualAvailable(*data));
-    bool isBuilding = AvailableComponentSystem::HasTimer(*data->GetComponent<AvailableComponent>());
+    bool isShown = IsUnlock(*data) && !IsManualAvailable(*data);
+    SetActive(*this, isShown);
+    if (!isShown) return;
+    const AvailableComponent& build = *data->GetComponent<AvailableComponent>();
+    bool isBuilding = AvailableComponentSystem::HasTimer(build);
     SetActive(E_AvailableLayoutRectTransform, isBuilding);
     SetActive(esAdSkipBtn, HasFilms());
+    esAdSkipBtn->text->SetText("-" + TimeFormat::Translate(ETimeFormatType::Five, data->DocData().AdReduceTime / millisecondsInSecond));
     SetActive(esGetBtn, !isBuilding);
+    skipPrice = build.currencyInfo.value;
+    ShowPrice(esGemBtn, esGemGrayBtn, AvailableHelper::CanAvailableByCurrency(build), skipPrice);
 }
 
 void ESProductionLineAvailableInfo::Update() {
     if (!data || inAd) return;
     const WrapRepeatedRestTimer& timer = TimerOf(*data);
     if (!timer.hasTimer) return;
+    if (data->GetComponent<AvailableComponent>()->currencyInfo.value != skipPrice) Refresh();
     ShowTime(*this, timer.restTime);
     SetFillAmount(esProgressBarBuilding, 1 - WrapRepeatedRestTimerSystem::GetProgress(timer));
 }
@@ -96,6 +104,7 @@ Host::Task<> ReduceTime(Ref<ESProductionLineAvailableInfo> self) {
 }
 
 void OnGem(ESProductionLineAvailableInfo& self) {
+    PlayUpgradeSound();
     ProductionLineSystem::OnGemAvailable(*self.data);
     self.Refresh();
 }

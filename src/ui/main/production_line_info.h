@@ -9,7 +9,8 @@ namespace Corvane {
 
 // The time until a production line is built. A film takes some of it away; then the player starts the line.
 struct ESProductionLineAvailableInfo : WidgetOf<ProductionLine> {
-    bool inAd = false;  // the time is just running down
+    bool inAd = false;     // the time is just running down
+    int skipPrice = -1;  // shown
 
     GroupElement E_AvailableLayoutRectTransform{this, "E_AvailableLayout"};
     WidgetElement<ESAdSkipBtn> esAdSkipBtn{this, "E_AvailableLayout/ES_AdSkipBtn"};
@@ -28,7 +29,7 @@ struct ESProductionLineAvailableInfo : WidgetOf<ProductionLine> {
 namespace ESProductionLineAvailableInfoSystem {
 
 Host::Task<> ReduceTime(Ref<ESProductionLineAvailableInfo> self);  // what the film brings
-void OnGem(ESProductionLineAvailableInfo& self);                   // skips the rest for its price
+void OnGem(ESProductionLineAvailableInfo& self);                   // skips the rest for its price, which falls
 void RefreshGuide(ESProductionLineAvailableInfo& self);
 
 }  // namespace ESProductionLineAvailableInfoSystem

@@ -30,6 +30,7 @@ bool IsInSight(const Producer& producer) {
 }
 
 bool CanOpen(const ProductionLine& line) {
+    if (ProductionLineSystem::IsReady(line)) return true;
     const Producer& first = *FirstOf(line);
     return ProducerSystem::IsPreReachLevel(first) && ProducerSystem::IsPreAllManual(first) &&
            ProducerSystem::CanUnlock(first);

@@ -56,6 +56,10 @@ void Refresh(DispatchView& self) {
     RefreshStage(self);
 }
 
+void RefreshDispatchPoint(DispatchView& self) {
+    RefreshPoints(self);
+}
+
 void StartAutoWork(DispatchView& self) {
     if (self.isStart || !DispatchSystem::IsManualAvailable(*self.data)) return;
     self.isStart = true;
@@ -66,7 +70,8 @@ void Enter(DispatchView& self) {
     if (self.vehicleView) return;
     auto airship = self.AddChild<DispatchVehicleView>();
     self.vehicleView = airship;
-    DispatchVehicleViewSystem::Enter(airship, NeedChild(self.manualTransform, "交通工具生成点")).Forget();
+    DispatchVehicleViewSystem::Load(*airship, NeedChild(self.manualTransform, "交通工具生成点"));
+    DispatchVehicleViewSystem::Enter(airship).Forget();
 }
 
 void Leave(DispatchView& self) {
@@ -128,7 +133,7 @@ void DispatchManualAvailableEventViewRefresh(EntityScene&, const DispatchManualA
 
 void DispatchPointUnlockEventViewRefresh(EntityScene&, const DispatchPointUnlockEvent& event) {
     auto view = event.data->GetParent<Dispatch>()->GetComponent<DispatchView>();
-    if (view) DispatchViewSystem::RefreshPoints(*view);
+    if (view) DispatchViewSystem::RefreshDispatchPoint(*view);
 }
 
 void RemoveRewardEventDispatchViewRefresh(EntityScene& scene, const RemoveRewardEvent&) {

@@ -12,14 +12,19 @@ struct Vehicle;
 // The airship of a station. It comes, rests for a while and leaves, and carries nothing.
 struct DispatchVehicleView : DecorVehicle {
     Link<Dispatch> data;
+    Host::Node place;  // holds its ways and where it lands
 };
 
 namespace DispatchVehicleViewSystem {
 
 using namespace DecorVehicleSystem;
 
-// From its arrival until it is out of sight and disposed. `place` holds its ways and where it lands.
-Host::Task<> Enter(Ref<DispatchVehicleView> self, Host::Node place);
+// Each step leads to the next, until it is out of sight and disposed.
+void Load(DispatchVehicleView& self, Host::Node place);
+Host::Task<> Enter(Ref<DispatchVehicleView> self);
+Host::Task<> Land(Ref<DispatchVehicleView> self);
+Host::Task<> TakeOff(Ref<DispatchVehicleView> self);
+Host::Task<> Leave(Ref<DispatchVehicleView> self);
 
 }  // namespace DispatchVehicleViewSystem
 
@@ -60,6 +65,7 @@ using namespace StationViewSystem;
 void Load(DispatchView& self, Dispatch& station, Host::Node area);
 void OnDestroy(DispatchView& self);
 void Refresh(DispatchView& self);
+void RefreshDispatchPoint(DispatchView& self);  // all of them
 
 void StartAutoWork(DispatchView& self);
 void Enter(DispatchView& self);

@@ -32,19 +32,23 @@ Host::Task<> SkelMove(Ref<CargoHubVehicleView> self) {
 
 }  // namespace
 
-Host::Task<> Load(Ref<CargoHubVehicleView> self, Host::Node place) {
-    self->data = self->GetParent<CargoHubView>()->data;
-    const DocCargoHub& row = self->data->DocData();
-    self->speed = Config().TbCargoHubConfig->CargHubVehicleSpeed;
-    LoadTemplate(*self, row.VehicleTemplatePath, place);
-    self->templateObjTransform.SetWorldAngle(row.VehicleRotation.z);
-    self->imageTransform = self->templateObjTransform.Find("交通工具");
-    self->skelTransform = self->templateObjTransform.Find("Root");
-    bool hasImages = self->imageTransform && self->imageTransform.ChildCount() > 0;
-    SetActive(self->imageTransform, hasImages);
-    SetActive(self->skelTransform, !hasImages);
-    Refresh(*self);
-    co_await PlayAnimOnce(self, row.IdleAnim);
+void Load(CargoHubVehicleView& self, Host::Node place) {
+    self.data = self.GetParent<CargoHubView>()->data;
+    const DocCargoHub& row = self.data->DocData();
+    self.speed = Config().TbCargoHubConfig->CargHubVehicleSpeed;
+    LoadTemplate(self, row.VehicleTemplatePath, place);
+    self.templateObjTransform.SetWorldAngle(row.VehicleRotation.z);
+    self.imageTransform = self.templateObjTransform.Find("交通工具");
+    self.skelTransform = self.templateObjTransform.Find("Root");
+    bool hasImages = self.imageTransform && self.imageTransform.ChildCount() > 0;
+    SetActive(self.imageTransform, hasImages);
+    SetActive(self.skelTransform, !hasImages);
+    Refresh(self);
+    Enter(self).Forget();
+}
+
+Host::Task<> Enter(Ref<CargoHubVehicleView> self) {
+    co_await PlayAnimOnce(self, self->data->DocData().IdleAnim);
     if (!self->IsDisposed()) Loop(self).Forget();
 }
 
@@ -56,9 +60,13 @@ Host::Task<> Loop(Ref<CargoHubVehicleView> self) {
     while (!token.IsCancelled()) {
         co_await WaitGameTime(kLoadSeconds, token);
         if (token.IsCancelled()) co_return;
-        ++self->curLeaveCount;
-        Refresh(*self);
+        AddCount(*self);
     }
+}
+
+void AddCount(CargoHubVehicleView& self) {
+    ++self.curLeaveCount;
+    Refresh(self);
 }
 
 void Leave(CargoHubVehicleView& self, Host::Node path) {

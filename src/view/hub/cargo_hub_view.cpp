@@ -28,7 +28,7 @@ void PlayAnim(CargoHubView& self, const std::string& name) {
 void LoadCargoVehicle(CargoHubView& self) {
     auto vehicle = self.AddChild<CargoHubVehicleView>();
     self.vehicleView = vehicle;
-    CargoHubVehicleViewSystem::Load(vehicle, NeedChild(self.manualTransform, "交通工具生成点")).Forget();
+    CargoHubVehicleViewSystem::Load(*vehicle, NeedChild(self.manualTransform, "交通工具生成点"));
 }
 
 }  // namespace
@@ -57,6 +57,10 @@ void Refresh(CargoHubView& self) {
     RefreshStage(self);
     Tell(self.esCargoHubClear, OverlayCall::Refresh);
     RefreshRush(self);
+}
+
+void RefreshUnloadPoint(CargoHubView& self) {
+    RefreshPoints(self);
 }
 
 void RefreshRush(CargoHubView& self) {
@@ -191,7 +195,7 @@ void RemoveRewardEventCargoHubViewRefresh(EntityScene& scene, const RemoveReward
 void UnloadPointUnlockEventViewRefresh(EntityScene&, const UnloadPointUnlockEvent& event) {
     auto view = event.data->GetParent<CargoHub>()->GetComponent<CargoHubView>();
     if (!view) return;
-    CargoHubViewSystem::RefreshPoints(*view);
+    CargoHubViewSystem::RefreshUnloadPoint(*view);
     CargoHubViewQueueSyetem::StartVehicleQueue(*view);
 }
 

@@ -25,8 +25,10 @@ namespace CargoHubVehicleViewSystem {
 
 using namespace DecorVehicleSystem;
 
-Host::Task<> Load(Ref<CargoHubVehicleView> self, Host::Node place);  // ends when it has come
-Host::Task<> Loop(Ref<CargoHubVehicleView> self);                    // loading
+void Load(CargoHubVehicleView& self, Host::Node place);
+Host::Task<> Enter(Ref<CargoHubVehicleView> self);  // ends when it has come
+Host::Task<> Loop(Ref<CargoHubVehicleView> self);   // loading
+void AddCount(CargoHubVehicleView& self);           // a bit more on its bed
 void Leave(CargoHubVehicleView& self, Host::Node path);
 void Refresh(CargoHubVehicleView& self);
 float GetProgress(const CargoHubVehicleView& self);
@@ -78,6 +80,7 @@ void Load(CargoHubView& self, CargoHub& hub, Host::Node area);
 void OnDestroy(CargoHubView& self);
 
 void Refresh(CargoHubView& self);
+void RefreshUnloadPoint(CargoHubView& self);  // all of them
 void RefreshRush(CargoHubView& self);
 void ReloadRushItem(CargoHubView& self);
 void StartAutoWork(CargoHubView& self);

@@ -6,6 +6,7 @@
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"
 #include "view/common/movement.h"
+#include "view/skeleton/skel_view_component.h"
 
 namespace Corvane {
 
@@ -24,11 +25,15 @@ float Play(const Host::Part<Host::Skeleton>& skeleton, const char* clip, bool lo
     return skeleton->PlayAnim(clip, loops);
 }
 
+void RandomSkin(Host::Skeleton& skeleton) {
+    std::vector<std::string> skins = skeleton.Skins();
+    if (skins.size() > 1) SkelViewHelper::SetSkin(skeleton, RandomGenerator::RandomArray(skins));
+}
+
 void GrowNew(Host::Node tree) {
     auto skeleton = SkeletonOf(tree);
     if (!skeleton) return;
-    std::vector<std::string> skins = skeleton->Skins();
-    if (skins.size() > 1) skeleton->SetSkin(RandomGenerator::RandomArray(skins));
+    RandomSkin(*skeleton);
     Play(skeleton, "grow", false);
 }
 

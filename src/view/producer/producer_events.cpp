@@ -36,8 +36,8 @@ void RefreshForIncomeBoost(const EntityScene& scene, const Ref<SideBarAd>& boost
 }
 
 void RefreshUpgradePanel(const EntityScene& scene) {
-    if (auto control = ProducerUpgrade3DViewControlSystem::Get(scene))
-        Tell(control->esProducerUpgradeInfo, OverlayCall::Refresh);
+    using namespace ProducerUpgrade3DViewControlSystem;
+    if (auto control = Get(scene)) Refresh(*control);
 }
 
 void PlayStarEffect(const ProducerView& view) {

@@ -12,6 +12,7 @@
 #include "model/world/world.h"
 #include "shell/assets.h"
 #include "shell/game_stats.h"
+#include "shell/rich_text.h"
 #include "view/audio/audio_player.h"
 #include "view/guide/guide_finger.h"
 #include "view/producer/auto_work.h"
@@ -103,6 +104,20 @@ void ShowRebuilds(ProducerView& self) {
     }
 }
 
+void ShowWish(const ProducerView& self) {
+    Host::Node wish = self.lockedTransform.Find("Wish");
+    if (!wish) return;
+    auto previous = ProducerSystem::GetPreProducer(*self.data);
+    bool isNext = previous && FeatureGroup::IsManualAvailable(*previous) && ProducerSystem::IsPreAllManual(*self.data);
+    bool isWaiting = isNext && !ProducerSystem::IsPreReachLevel(*self.data);
+    SetActive(wish, isWaiting);
+    if (!isWaiting) return;
+    wish.FindDeep("Goods").Get<Host::Image>()->picture =
+        AssetManagementHelper::LoadAsset<Host::Picture>(previous->DocItem().SpriteList.front());
+    RichTextHelper::SetTextL10N(wish.FindDeep("Level").Get<Host::Label>(), "升级界面/等级",
+                                {self.data->DocData().NeedPreLevel});
+}
+
 }  // namespace
 
 void Refresh(ProducerView& self) {
@@ -113,6 +128,7 @@ void Refresh(ProducerView& self) {
 
     SetActive(self.templateObjTransform, true);
     ShowRebuilds(self);
+    ShowWish(self);
     SetActive(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
     Tell(self.esProducerUnlockInfo, OverlayCall::Refresh);
     Tell(self.esProducerManualAvailableInfo, OverlayCall::Refresh);
@@ -127,8 +143,12 @@ void Refresh(ProducerView& self) {
 
     auto roads = producer.GetComponent<SpeedRoadComponent>()->GetComponent<SpeedRoadComponentView>();
     if (roads) SpeedRoadComponentViewSystem::Refresh(*roads);
-    SetActive(self.reddotTransform, ProducerSystem::CanLevelUp(producer));
+    RefreshReddot(self);
     RefreshGuideUpgrade(self);
+}
+
+void RefreshReddot(ProducerView& self) {
+    SetActive(self.reddotTransform, ProducerSystem::CanLevelUp(*self.data));
 }
 
 void RefreshUI(ProducerView& self) {
@@ -143,26 +163,32 @@ void RefreshGuideUpgrade(ProducerView& self) {
     bool isNew = !GameStatsComponentSystem::GetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn) ||
                  GuideHelper::IsAt(*self.DomainScene(), GuideType::WaitProducerUpgrade);
     bool isWanted = self.data->ConfigId() == 1 && isNew && ProducerSystem::CanLevelUp(*self.data);
-    if (!isWanted) {
-        if (self.beginnerGuideFingerView) self.beginnerGuideFingerView->Dispose();
-        self.beginnerGuideFingerView = nullptr;
-    } else if (!self.beginnerGuideFingerView && !IsUpgradePanelShown(self)) {
-        self.beginnerGuideFingerView = AddGuideFinger(self, self.upgradeGuideTransform);
-    }
+    if (isWanted) return ShowUpgradeGuide(self);
+    if (self.beginnerGuideFingerView) self.beginnerGuideFingerView->Dispose();
+    self.beginnerGuideFingerView = nullptr;
+}
+
+void ShowUpgradeGuide(ProducerView& self) {
+    if (self.beginnerGuideFingerView || IsUpgradePanelShown(self)) return;
+    self.beginnerGuideFingerView = AddGuideFinger(self, self.upgradeGuideTransform);
 }
 
 void OnOpenUpgradeUI(ProducerView& self) {
-    auto panel = UpgradePanel(self);
-    if (!ProducerSystem::IsUnlock(*self.data)) {
-        if (panel) ProducerUpgrade3DViewControlSystem::HideUpgrade(panel).Forget();
-        return;
-    }
+    if (!ProducerSystem::IsUnlock(*self.data)) return HideUpgradeView(self);
     GuideHelper::CheckGuide(*self.DomainScene(), GuideType::WaitProducerUpgrade);
     GameStatsComponentSystem::SetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn);
     auto world = ProducerSystem::GetWorld(*self.data)->GetComponent<WorldView>();
     AudioPlayerViewComponentSystem::PlayUpgradeSound(*world->audioPlayerViewComponent);
-    if (panel) ProducerUpgrade3DViewControlSystem::Show(panel, self.data).Forget();
+    ShowUpgradeView(self);
     RefreshGuideUpgrade(self);
+}
+
+void ShowUpgradeView(ProducerView& self) {
+    if (auto panel = UpgradePanel(self)) ProducerUpgrade3DViewControlSystem::Show(panel, self.data).Forget();
+}
+
+void HideUpgradeView(ProducerView& self) {
+    if (auto panel = UpgradePanel(self)) ProducerUpgrade3DViewControlSystem::HideUpgrade(panel).Forget();
 }
 
 Host::Task<> SmokeVFX(Ref<ProducerView> self) {

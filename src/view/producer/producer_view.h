@@ -43,8 +43,12 @@ namespace ProducerViewSystem {
 void Load(ProducerView& self, Host::Node producers);
 void Refresh(ProducerView& self);
 void RefreshUI(ProducerView& self);
+void RefreshReddot(ProducerView& self);
 void RefreshGuideUpgrade(ProducerView& self);
+void ShowUpgradeGuide(ProducerView& self);
 void OnOpenUpgradeUI(ProducerView& self);
+void ShowUpgradeView(ProducerView& self);  // a second call hides it
+void HideUpgradeView(ProducerView& self);
 Host::Task<> SmokeVFX(Ref<ProducerView> self);  // ends when the smoke has hidden that the picture changes
 
 }  // namespace ProducerViewSystem

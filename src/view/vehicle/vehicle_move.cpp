@@ -3,7 +3,6 @@
 
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
-#include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
@@ -78,13 +77,6 @@ bool Move(VehicleView& self, float seconds) {
     return isThere;
 }
 
-void ArriveAtHub(CargoHubView& hub, Vehicle& vehicle) {
-    using namespace CargoHubViewQueueSyetem;
-    GuideHelper::CheckGuide(*hub.DomainScene(), GuideType::FollowCar);
-    if (TryGetWaitingIndex(hub, vehicle)) return StartVehicleQueue(hub);
-    EnqueueForUnload(hub, vehicle);
-}
-
 void CheckEndTransportation(VehicleView& self) {
     if (Host::Node next = NextWaypoint(self.path, self.target)) {
         return SetTarget(self, next);
@@ -100,7 +92,7 @@ void CheckEndTransportation(VehicleView& self) {
     if (isAtProducer) {
         ProducerViewProductionQueueSystem::Enqueue(*self.queue.As<ProducerView>(), *self.data);
     } else {
-        ArriveAtHub(*self.queue.As<CargoHubView>(), *self.data);
+        VehicleViewSystem::EnqueueForUnload(self);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object.h"
+#include "features/guide/guide.h"
 #include "features/store/side_bar_ads.h"
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
@@ -169,6 +170,19 @@ void StartDispatchTransportationh(VehicleView& self) {
     auto producer = GetProducer(self);
     VehicleViewMoveSystem::Start(self, producer ? producer->GetComponent<ProducerView>() : nullptr);
     self.isStartDispatch = true;
+}
+
+void EnqueueForUnload(VehicleView& self) {
+    using namespace CargoHubViewQueueSyetem;
+    GuideHelper::CheckGuide(*self.DomainScene(), GuideType::FollowCar);
+    auto hub = self.queue.As<CargoHubView>();
+    if (!hub) return;
+    if (TryGetWaitingIndex(*hub, *self.data)) return StartVehicleQueue(*hub);  // it had taken its place on the way
+    CargoHubViewQueueSyetem::EnqueueForUnload(*hub, *self.data);
+}
+
+void FlyMoney(VehicleView& self) {
+    self.Dispose();
 }
 
 Ref<CargoHub> GetCargoHub(const VehicleView& self) {

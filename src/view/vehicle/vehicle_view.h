@@ -76,6 +76,9 @@ void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter);
 void StartTransportation(VehicleView& self);
 void StartDispatchTransportationh(VehicleView& self);
 
+void EnqueueForUnload(VehicleView& self);  // it stands at its hub
+void FlyMoney(VehicleView& self);          // ends the trip
+
 Ref<CargoHub> GetCargoHub(const VehicleView& self);
 Ref<Producer> GetProducer(const VehicleView& self);
 

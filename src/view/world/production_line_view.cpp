@@ -7,8 +7,10 @@
 #include "model/production/producer_component.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
+#include "view/common/opening.h"
 #include "view/producer/producer_view.h"
 #include "view/scripts/entity_id_script.h"
+#include "view/seams.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
@@ -20,6 +22,8 @@ void Load(ProductionLineView& self, Host::Node lines) {
     self.data = line;
     self.Bind(NeedChild(lines, line->DocData().TemplatePath));
     if (auto ids = self.unlockedTransform.Get<SceneNodeEntityIdComponent>()) ids->Set(*line);
+    self.esProductionLineAvailableInfo =
+        AddOverlay(self, self.uiUnlockedTransform, "ES_ProductionLineAvailableInfo", *line);
     Host::Node producers = NeedChild(self.unlockedTransform, "生产者");
     for (auto& producer : ProducerComponentSystem::AllOf(*line->GetComponent<ProducerComponent>())) {
         ProducerViewSystem::Load(*producer->AddComponent<ProducerView>(), producers);
@@ -30,6 +34,7 @@ void Load(ProductionLineView& self, Host::Node lines) {
 void Refresh(ProductionLineView& self) {
     SetActive(self.availableWaitTransform,
               AvailableComponentSystem::HasTimer(*self.data->GetComponent<AvailableComponent>()));
+    Tell(self.esProductionLineAvailableInfo, OverlayCall::Refresh);
 }
 
 void RefreshNextUnlockChild(ProductionLineView& self) {
@@ -107,6 +112,8 @@ void ProductionLineAvailableFinishEventViewRefresh(EntityScene&, const Productio
 void ProductionLineManuelAvailableEventViewRefresh(EntityScene&, const ProductionLineManuelAvailableEvent& event) {
     RefreshView(*event.data);
     RefreshNextLine(*event.data->GetParent<ProductionLineComponent>());
+    auto line = event.data->GetComponent<ProductionLineView>();
+    if (line && ProductionLineSystem::TakesTime(*event.data)) CelebrateOpening(line, line->templateObjTransform).Forget();
     for (auto& producer : ProducerComponentSystem::AllOf(*event.data->GetComponent<ProducerComponent>())) {
         if (auto view = producer->GetComponent<ProducerView>()) ProducerViewSystem::Refresh(*view);
     }

@@ -11,6 +11,7 @@ struct ProductionLine;
 
 struct ProductionLineView : Entity, StageNodes {
     Link<ProductionLine> data;
+    Link<Entity> esProductionLineAvailableInfo;  // shows how far it is built, then offers to open it
 };
 
 namespace ProductionLineViewSystem {

@@ -75,7 +75,7 @@ Host::Task<> Show(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer
     Host::Vec3 place = producer->GetComponent<ProducerView>()->upgradeInfoTransform.WorldPosition();
     if (self->esProducerUpgradeInfo) SeamsOfViews().showUpgradePanel(*self->esProducerUpgradeInfo, *producer);
     PlacePanel(*self, place);
-    CameraHelper::MovePosition(place);
+    CameraMove(*producer);
 }
 
 Host::Task<> HideUpgrade(Ref<ProducerUpgrade3DViewControl> self) {
@@ -88,6 +88,14 @@ Host::Task<> HideUpgrade(Ref<ProducerUpgrade3DViewControl> self) {
 void Hide(ProducerUpgrade3DViewControl& self) {
     self.lastProducer = nullptr;
     HidePanel(self).Forget();
+}
+
+void Refresh(ProducerUpgrade3DViewControl& self) {
+    Tell(self.esProducerUpgradeInfo, OverlayCall::Refresh);
+}
+
+void CameraMove(const Producer& producer) {
+    CameraHelper::MovePosition(producer.GetComponent<ProducerView>()->upgradeInfoTransform.WorldPosition());
 }
 
 }  // namespace ProducerUpgrade3DViewControlSystem

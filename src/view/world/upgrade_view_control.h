@@ -27,6 +27,8 @@ void OnDestroy(ProducerUpgrade3DViewControl& self);
 Host::Task<> Show(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer);  // a second tap closes it
 Host::Task<> HideUpgrade(Ref<ProducerUpgrade3DViewControl> self);  // unless the finger was on something that keeps it
 void Hide(ProducerUpgrade3DViewControl& self);
+void Refresh(ProducerUpgrade3DViewControl& self);
+void CameraMove(const Producer& producer);
 
 }  // namespace ProducerUpgrade3DViewControlSystem
 

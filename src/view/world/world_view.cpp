@@ -35,27 +35,6 @@ void Awake(WorldView& self) {
 
 namespace WorldViewSystem {
 
-namespace {
-
-void SetCameraRange(const DocCamera& row, bool keepsSize = false) {
-    CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
-                               row.SizeRange.at(0), row.SizeRange.at(1));
-    if (!keepsSize) CameraHelper::SetSize(row.Size);
-    CameraHelper::SetSpeed(row.CameraMoveSpeed);
-}
-
-// The layer over what comes after the last line that is done.
-int GetFogLayer(const WorldView& self) {
-    auto line = ProducerHelper::GetLastUnlock(*self.data);
-    return line ? line->DocData().FogIndex + 1 : 0;
-}
-
-Host::Part<Host::Graphic> FogLayer(const WorldView& self, int index) {
-    return self.fogTransform.Child(index).Get<Host::Graphic>();
-}
-
-}  // namespace
-
 Ref<WorldView> GetCurrent(const EntityScene& scene) {
     auto world = WorldHelper::GetCurrent(scene);
     auto view = world ? world->GetComponent<WorldView>() : nullptr;
@@ -67,14 +46,13 @@ void Load(WorldView& self) {
     Host::Node root = AssetManagementHelper::Instantiate(world.DocData().TemplatePath);
     self.templateObjTransform = root;
     self.flyingObjectGroupTransform = root.Find("飞行物生成点");
-    self.fogTransform = root.Find("环境/迷雾");
     ProductionLineComponentViewSystem::Load(
         *world.GetComponent<ProductionLineComponent>()->AddComponent<ProductionLineComponentView>(), root);
     CargoHubComponentViewSystem::Load(*CargoHubHelper::GetComponent(world)->AddComponent<CargoHubComponentView>(),
                                       root);
     DispatchComponentViewSystem::Load(*DispatchHelper::GetComponent(world)->AddComponent<DispatchComponentView>(),
                                       root);
-    RefreshFog(self);
+    WorldEnvironmentViewSystem::Load(*self.AddComponent<WorldEnvironmentView>(), root.Find("环境"));
     self.wrapCanvas = NeedChild(root, "3DCanvas");
     self.esUnlockFirstChild = AddOverlay(self, self.wrapCanvas, "ES_UnlockFirstChild", world);
     EngineerComponentViewSystem::Load(world);
@@ -112,13 +90,15 @@ void ShowProductionLine(WorldView& self) {
 }
 
 void ShowIllustrated(WorldView& self) {
+    // A workshop's panel lies over the world, not in it.
+    if (auto panel = ProducerUpgrade3DViewControlSystem::Get(*self.DomainScene())) {
+        ProducerUpgrade3DViewControlSystem::Hide(*panel);
+    }
     if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
         ProductionLineComponentViewSystem::Hide(*lines);
     }
     self.placeBefore = Host::Camera::Main().GetNode().WorldPosition();
-    const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
-    SetCameraRange(row);
-    CameraHelper::SetPosition({0, row.PosY});
+    RefreshIllustratedCameraMoveRange();
 }
 
 const DocCamera& GetCurDocCamera(const WorldView& self) {
@@ -126,8 +106,21 @@ const DocCamera& GetCurDocCamera(const WorldView& self) {
     return Config().TbCamera.Get(line ? line->DocData().TbCameraId : self.data->DocData().TbCameraId);
 }
 
+void RefreshCameraMoveRange(const DocCamera& row, bool keepsSize) {
+    CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
+                               row.SizeRange.at(0), row.SizeRange.at(1));
+    if (!keepsSize) CameraHelper::SetSize(row.Size);
+    CameraHelper::SetSpeed(row.CameraMoveSpeed);
+}
+
 void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize) {
-    SetCameraRange(GetCurDocCamera(self), keepsSize);
+    RefreshCameraMoveRange(GetCurDocCamera(self), keepsSize);
+}
+
+void RefreshIllustratedCameraMoveRange() {
+    const DocCamera& row = Config().TbCamera.Get(Config().TbIllustratedConfig->TbCameraId);
+    RefreshCameraMoveRange(row);
+    CameraHelper::SetPosition({0, row.PosY});
 }
 
 void SetCurCameraPos(WorldView& self) {
@@ -158,16 +151,40 @@ void RefreshProductionLine(WorldView& self) {
     }
 }
 
-void RefreshFog(WorldView& self) {
+}  // namespace WorldViewSystem
+
+namespace WorldEnvironmentViewSystem {
+
+namespace {
+
+// The layer over what comes after the last line that is done.
+int GetFogLayer(const WorldEnvironmentView& self) {
+    auto line = ProducerHelper::GetLastUnlock(*self.GetParent<WorldView>()->data);
+    return line ? line->DocData().FogIndex + 1 : 0;
+}
+
+Host::Part<Host::Graphic> FogLayer(const WorldEnvironmentView& self, int index) {
+    return self.fogTransform.Child(index).Get<Host::Graphic>();
+}
+
+}  // namespace
+
+void Load(WorldEnvironmentView& self, Host::Node environment) {
+    self.templateObjTransform = environment;
+    self.fogTransform = environment ? environment.Find("迷雾") : Host::Node();
+    Refresh(self);
+}
+
+void Refresh(WorldEnvironmentView& self) {
     if (!self.fogTransform) return;
     for (int i = 0; i < self.fogTransform.ChildCount(); ++i) {
         if (auto layer = FogLayer(self, i)) layer->color.a = i == GetFogLayer(self) ? 1 : 0;
     }
 }
 
-void SetFog(WorldView& self) {
+void SetFog(WorldEnvironmentView& self) {
     int shown = GetFogLayer(self);
-    if (shown == 0) return RefreshFog(self);
+    if (shown == 0) return Refresh(self);
     if (!self.fogTransform) return;
     for (int i = 0; i < self.fogTransform.ChildCount(); ++i) {
         auto layer = FogLayer(self, i);
@@ -182,7 +199,7 @@ void SetFog(WorldView& self) {
     }
 }
 
-}  // namespace WorldViewSystem
+}  // namespace WorldEnvironmentViewSystem
 
 namespace WorldComponentViewSystem {
 
@@ -251,7 +268,7 @@ void ProducerManualAvailableEventWorldViewRefresh(EntityScene& scene, const Prod
 void ProducerUnlockEventWorldViewRefresh(EntityScene&, const ProducerUnlockEvent& event) {
     auto view = WorldViewOf(*event.data);
     if (!view) return;
-    WorldViewSystem::SetFog(*view);
+    if (auto environment = view->GetComponent<WorldEnvironmentView>()) WorldEnvironmentViewSystem::SetFog(*environment);
     Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
 }
 

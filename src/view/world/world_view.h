@@ -20,7 +20,6 @@ struct WorldView : Entity {
     Host::Node templateObjTransform;
     Host::Node wrapCanvas;
     Host::Node flyingObjectGroupTransform;  // where flying objects go
-    Host::Node fogTransform;                // its children are the layers; one of them covers what is to be discovered
     Link<AudioPlayerViewComponent> audioPlayerViewComponent;
     Link<Entity> esUnlockFirstChild;
     bool isLoad = false;
@@ -41,16 +40,30 @@ void Hide(WorldView& self);
 void ShowProductionLine(WorldView& self);
 void ShowIllustrated(WorldView& self);  // the garden of the collection, until ShowProductionLine
 const DocCamera& GetCurDocCamera(const WorldView& self);
+void RefreshCameraMoveRange(const DocCamera& row, bool keepsSize = false);
 void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize = false);
+void RefreshIllustratedCameraMoveRange();
 void SetCurCameraPos(WorldView& self);
 void CheckCargoHub(WorldView& self);  // shows a new player where the first hub can be unlocked
 
 void RefreshProducer(WorldView& self);        // all of the world
 void RefreshProductionLine(WorldView& self);  // the same
-void RefreshFog(WorldView& self);
-void SetFog(WorldView& self);  // fades to what RefreshFog would show
 
 }  // namespace WorldViewSystem
+
+// The clouds over what is still to be discovered; component of the world's view.
+struct WorldEnvironmentView : Entity {
+    Host::Node templateObjTransform;
+    Host::Node fogTransform;  // its children are the layers, of which one is seen
+};
+
+namespace WorldEnvironmentViewSystem {
+
+void Load(WorldEnvironmentView& self, Host::Node environment);
+void Refresh(WorldEnvironmentView& self);
+void SetFog(WorldEnvironmentView& self);  // fades to what Refresh would show
+
+}  // namespace WorldEnvironmentViewSystem
 
 struct WorldComponentView : Entity {};
 

@@ -1,6 +1,6 @@
 #include "config/rows/ocean_trade.h"
-#include "features/ocean_trade/ocean_trade.h"
 
+#include "features/ocean_trade/ocean_trade.h"
 #include "features/types.h"
 #include "framework/core/random.h"
 #include "model/kit/feature.h"
@@ -34,7 +34,8 @@ struct PortTables : SmallEconomy {
                                    .ExtendTime = 30,
                                    .InitPortShipRow = 3,
                                    .InitRowShipCount = 2,
-                                   .InitPortVehicleRow = 2});
+                                   .InitPortVehicleRow = 2,
+                                   .LeastCoinReward = 1});
         Add(t.TbPortLoadPoint, {{.Id = 1, .UnlcokType = UnlcokType::Free},
                                 {.Id = 2, .UnlcokType = UnlcokType::Currency, .UnlockCost = 2, .UnlockCostUnit = 3}});
         Add(t.TbPortShipRule, {{.RowNum = 1, .ColorList = {ColorType::Red}, .CapacityList = {4}},
@@ -114,7 +115,7 @@ TEST_F(OceanTradeTest, PointsBecomeGemsAndCoins) {
     DoubleReward(Trade());
     ClaimRewards(Trade());
     EXPECT_EQ(NumericHelper::GetCoin(), 20);
-    EXPECT_EQ(GetTotalCoinReward(Trade()), 0);
+    EXPECT_EQ(GetTotalCoinReward(Trade()), 1);  // nobody goes home with nothing
 }
 
 TEST_F(OceanTradeTest, EachColumnOfShipsIsAQueue) {

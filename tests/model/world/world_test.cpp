@@ -107,6 +107,32 @@ TEST_F(WorldTest, LinesUnlockWhenTheOneBeforeIsBuilt) {
     EXPECT_FALSE(AllUnlock(*lines));
 }
 
+TEST_F(WorldTest, ALineThatTakesTimeIsBegunWhenAllBeforeItIsUnlocked) {
+    tables.Add(tables->TbAvailable, {{.Id = 2, .CostTime = 90'000, .CostType = CurrencyType::Gem, .Cost = 30}});
+    auto lines = WorldOf(1).GetComponent<ProductionLineComponent>();
+    auto second = ProductionLineComponentSystem::GetChild(*lines, 2);
+    second->GetComponent<AvailableComponent>()->configId = 2;
+    WorldSystem::UnlockAllProductionLine(WorldOf(1));
+    Start(1);
+    WorldSystem::UnlockAllProductionLine(WorldOf(1));
+    EXPECT_FALSE(ProductionLineSystem::IsUnlock(*second));
+    Start(2);
+    WorldSystem::UnlockAllProductionLine(WorldOf(1));
+    EXPECT_TRUE(ProductionLineSystem::IsUnlock(*second));
+    game.Advance(30'500);
+
+    worlds = game.Reload<WorldComponent>();
+    lines = WorldOf(1).GetComponent<ProductionLineComponent>();
+    second = ProductionLineComponentSystem::GetChild(*lines, 2);
+    EXPECT_FALSE(ProductionLineSystem::IsReady(*second));
+    EXPECT_FALSE(ProducerSystem::IsPreAllManual(ProducerOf(3)));
+    game.Advance(61'000);
+    EXPECT_TRUE(ProductionLineSystem::IsReady(*second));
+    EXPECT_FALSE(ProducerSystem::IsPreAllManual(ProducerOf(3)));
+    ProductionLineSystem::ManualAvailable(*second);
+    EXPECT_TRUE(ProducerSystem::IsPreAllManual(ProducerOf(3)));
+}
+
 TEST_F(WorldTest, TheSizeOfAGoodsPriceGoesByItsKind) {
     auto item = Scene().AddChild<Item>(1);
     item->price = 200;

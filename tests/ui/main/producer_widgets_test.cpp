@@ -382,6 +382,28 @@ TEST_F(LineWidgets, AFilmTakesAwayAMinute) {
     EXPECT_TRUE(ProductionLineSystem::IsManualAvailable(*line));
 }
 
+TEST_F(LineWidgets, GemsSkipTheRestForAPriceThatFalls) {
+    AvailableComponent& build = *line->GetComponent<AvailableComponent>();
+    build.configId = 5;
+    const DocAvailable& row = build.DocData();
+    timer->restTime = timer->duration = row.CostTime;
+    AvailableComponentSystem::InitCurrency(build);
+    game.Give(CurrencyType::Gem, row.Cost - row.CostReduce);
+    auto info = Make<ESProductionLineAvailableInfo>("widgets/production_line_available_info");
+    info->ShowWindow(line);
+    EXPECT_TRUE(IsShown(info->esGemGrayBtn));
+    EXPECT_FALSE(IsShown(info->esGemBtn));
+
+    timer->restTime -= 60'000;
+    AvailableComponentSystem::RefreshCurrencyCostByTime(build);
+    Advance(20);
+    EXPECT_FALSE(IsShown(info->esGemGrayBtn));
+    ASSERT_TRUE(IsShown(info->esGemBtn));
+    info->esGemBtn->button->Click();
+    EXPECT_EQ(NumericHelper::GetGem(), 0);
+    EXPECT_TRUE(IsShown(info->esGetBtn));
+}
+
 TEST_F(ProducerWidgets, ANewWorkshopPresentsItself) {
     auto window = UIComponentSystem::ShowWindow<UINewProducerUnlock>(Get(2))->GetComponent<UINewProducerUnlock>();
     EXPECT_EQ(window->E_NameRichTextPanel->Text(), "Bakery");
