@@ -60,6 +60,7 @@ constexpr double secondsPerPurchase = 4;  // as tools/playtest.py needs: going t
 constexpr double patience = 40;           // seconds she waits for something new rather than buy a level
 constexpr double offlineFactor = 2;       // now and then she watches the film that multiplies it
 constexpr int rebuildsPerSession = 2;     // each costs a film
+constexpr int workshopsForFilms = 1;      // in each session, of those that she can't pay
 constexpr int projectsForFilms = 1;       // in each session, of those that she can't pay
 constexpr double lureOfStars = 5;         // a producer's first star is worth more to her than it earns
 constexpr int suitcase = 2;               // what she buys for gems
@@ -520,6 +521,7 @@ private:
     void PlaySession(double seconds) {
         sessionEnd = diary.played + seconds;
         rebuildsLeft = Habits::rebuildsPerSession;
+        workshopsLeft = Habits::workshopsForFilms;
         // A rebuild for gems raises the level's limit only when the game starts again.
         for (auto& producer : ProducerHelper::GetAll(*world)) ProducerProductionProcessSystem::SetMaxLevel(*producer);
         while (diary.played < sessionEnd) {
@@ -570,9 +572,20 @@ private:
         const auto offer = [&](const CurrencyInfo& price, std::function<void()> buy) {
             offers.push_back({.cost = price.doubleValue, .buy = std::move(buy)});
         };
+        const double money = NumericHelper::GetMoney();
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             if (ProducerSystem::IsUnlock(*producer)) continue;
             if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
+            if (watchesFilms && workshopsLeft > 0 && ProducerSystem::GetUnlockCost(*producer).doubleValue > money) {
+                offer({}, [this, producer] {
+                    --workshopsLeft;
+                    ProducerSystem::DoUnlock(
+                        *producer, *ProducerSystem::GetProductionLine(*producer)->GetComponent<ProducerComponent>());
+                    Season::Count(TaskType::WatchAd);
+                    Build(producer);
+                });
+                break;
+            }
             offer(ProducerSystem::GetUnlockCost(*producer), [this, producer] {
                 auto line = ProducerSystem::GetProductionLine(*producer);
                 if (!ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) return;
@@ -756,6 +769,7 @@ private:
     double boostEnd = 0;
     double sessionEnd = 0;
     int rebuildsLeft = 0;
+    int workshopsLeft = 0;
 };
 
 }  // namespace

@@ -288,7 +288,10 @@ class Player:
         self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
         for price, n in self.offers:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
-                return self.unlock(n)
+                return self.unlock(n, "E_MoneyButton")
+        closed = [n for _, n in self.offers if n.path.endswith("E_Btn")]
+        if self.films and closed and self.is_due("film", 60 * self.films):
+            return self.unlock(closed[-1], "E_AdButton") and self.wait(FILM)
 
     def follow_dot(self):
         for n in self.nodes:
@@ -307,14 +310,15 @@ class Player:
     def place(button):
         return button.path.split("/3DCanvas")[0]
 
-    def unlock(self, button):
+    def unlock(self, button, way):
         """The first tap shows the price, the second pays it."""
         room_for_panel = 400
         if not self.tap_in_world(button, room_for_panel) or not button.path.endswith("E_Btn"):
             return True
         self.look()
-        for pay in self.find(button.path.removesuffix("/E_Btn"), "E_MoneyButton"):
-            self.prices[self.place(button)] = self.price(pay)
+        for pay in self.find(button.path.removesuffix("/E_Btn"), way):
+            if way == "E_MoneyButton":
+                self.prices[self.place(button)] = self.price(pay)
             self.tap(pay)
             break
         return True

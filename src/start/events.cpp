@@ -112,7 +112,7 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>,
               named<"BattlePassLevelPurchaseEventUIRefresh", refreshes<UIBattlePassLevelPurchase>>,
               shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>,
+    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>, refreshes<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
     events.On<BattlePassTaskAddCountEvent,

@@ -69,6 +69,7 @@ void RegisterViewTypes(Types& types) {
     types.Add<DispatchPointView>();
 
     types.Add<FlyingObjectComponentView>();
+    types.Add<AirDropComponentView>();
     types.Add<FlyingObjectGroupView>();
     types.Add<HelicopterView>().Update<HelicopterViewSystem::Update>().Destroy<HelicopterViewSystem::OnDestroy>();
     types.Add<AirDropView>();

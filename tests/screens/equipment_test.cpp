@@ -143,7 +143,7 @@ TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
     EXPECT_TRUE(lorry->IsDisposed() && third->IsDisposed());
-    EXPECT_TRUE(base->isEquipped) << "in the place of what was worn";
+    EXPECT_FALSE(base->isEquipped) << "the place of what was worn is free; the page says so";
     EXPECT_EQ(Listed(window->items), (std::vector{base, same, boss}));
     auto result = UIComponentSystem::GetWindow<UIMergeSuccessful>();
     EXPECT_EQ(result->data, base);

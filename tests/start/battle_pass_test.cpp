@@ -38,6 +38,9 @@ TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
     Click("Content/season_level/EG_Free/ES_FreeBtn/E_GetButton");
     EXPECT_EQ(NumericHelper::GetGem(), 10);
     EXPECT_TRUE(Shown("get_reward_battle_pass"));
+
+    BattlePassComponentSystem::AddExp(Season(), 333 - 109);
+    EXPECT_EQ(Text("ES_LevelText/E_Text"), "Level 3!");  // one popup for both levels
 }
 
 TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {

@@ -7,6 +7,7 @@
 #include "model/world/world.h"
 #include "screens/collection/illustrated_view.h"
 #include "start/game_test.h"
+#include "view/world/upgrade_view_control.h"
 
 namespace Corvane {
 
@@ -58,7 +59,9 @@ TEST_F(CollectionTest, PiecesAreClaimedOneAfterTheOther) {
         ->Click();
     EXPECT_EQ(NumericHelper::GetGem(), 10);
     EXPECT_EQ(Album().rewardCount, 0);
+    EXPECT_FALSE(Shown(claim)) << "of a piece that was claimed in the garden";
     Advance(3000);
+    EXPECT_FLOAT_EQ(Host::Need(Shown("EG_Bottom/E_Icon")).LocalScale().x, 1) << "it swells and calms down again";
 }
 
 TEST_F(CollectionTest, VisitorsComeWhileThePlayerIsThere) {
@@ -71,6 +74,19 @@ TEST_F(CollectionTest, VisitorsComeWhileThePlayerIsThere) {
     EXPECT_EQ(People(), 0u);
     EXPECT_TRUE(Shown("ES_StoreBtn"));
     EXPECT_LT(std::abs(Host::Camera::Main().GetNode().WorldPosition().y), 50);  // back at work
+}
+
+TEST_F(CollectionTest, NoPanelOfTheWorldComesAlong) {
+    Open();
+    Click("EG_Bottom/ES_CloseBtn/E_CloseButton");
+    Advance(100);
+    auto panel = ProducerUpgrade3DViewControlSystem::Get(Scene());
+    ProducerUpgrade3DViewControlSystem::Show(panel, ProducerHelper::GetFirst(Scene())).Forget();
+    Advance(1000);
+    EXPECT_TRUE(Shown("ES_ProducerUpgradeInfo"));
+    Click("ES_IllustratedBtn/E_Button");
+    Advance(1000);
+    EXPECT_FALSE(Shown("ES_ProducerUpgradeInfo"));
 }
 
 TEST_F(CollectionTest, WhatWasMadeBeforeIsThereAfterARestart) {

@@ -42,6 +42,27 @@ TEST_F(ResearchWindowTest, ProjectsAreBoughtResearchedAndClaimed) {
     EXPECT_FLOAT_EQ(ResearchHelper::GetTotalOneTypeSum(Scene(), ResearchItemType::CargoHubUnloadSpeed, 1), 0.25f);
 }
 
+TEST_F(ResearchWindowTest, APageThatAnotherWorldHasOpenedIsLockedHere) {
+    OpenWindow();
+    auto worlds = WorldHelper::GetComponent(Scene());
+    auto research = WorldHelper::GetCurrent(Scene())->GetComponent<ResearchComponent>();
+    ResearchPageSystem::Unlock(*ResearchComponentSystem::GetPage(*research, ResearchPageType::Two), false);
+    const std::string window = "research/Panel/", tab = "EG_Pages/ES_ResearchPageBtn_2/E_Btn";
+    auto reopen = [&] {
+        Click(window + "ES_CloseBtn/E_CloseButton");
+        Advance(1000);
+        Click("ES_ResearchBtn/E_Button");
+    };
+    reopen();
+    Click(tab);
+    Advance(500);
+    WorldComponentSystem::SetNextAsCurrent(*worlds);
+    ResearchComponentSystem::Activate(*WorldHelper::GetCurrent(Scene())->GetComponent<ResearchComponent>(), 100, 100);
+    reopen();
+    EXPECT_TRUE(Shown("EG_Pages/ES_ResearchPageBtn_1/E_Btn"));
+    EXPECT_FALSE(Shown(tab));
+}
+
 TEST_F(ResearchWindowTest, FilmsBringCoinsAndEndTheWait) {
     OpenWindow();
     Click(Item(1, "ES_CoinBtn/E_CoinButton"));

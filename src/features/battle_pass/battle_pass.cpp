@@ -48,9 +48,8 @@ namespace BattlePassSystem {
 namespace {
 
 bool Claim(BattlePass& self, bool isFree) {
-    bool& hasClaimed = isFree ? self.hasClaimFreeReward : self.hasClaimPremiumReward;
-    if (!self.isUnlock || hasClaimed) return false;
-    hasClaimed = true;
+    if (!(isFree ? CanClaimFreeReward(self) : CanClaimPremiumReward(self))) return false;
+    (isFree ? self.hasClaimFreeReward : self.hasClaimPremiumReward) = true;
     self.claimFree = isFree;
     const DocBattlePass& row = self.DocData();
     RewardHelper::GetRewards(*self.DomainScene(), isFree ? row.FreeRewards : row.PremiumRewards);
@@ -74,6 +73,10 @@ bool IsPremiumUnlock(const BattlePass& self) {
 
 bool CanClaimFreeReward(const BattlePass& self) {
     return self.isUnlock && !self.hasClaimFreeReward;
+}
+
+bool CanClaimPremiumReward(const BattlePass& self) {
+    return self.isUnlock && !self.hasClaimPremiumReward;
 }
 
 bool ClaimFreeReward(BattlePass& self) {

@@ -41,6 +41,10 @@ const std::string& GetProductId(const BattlePassPurchase& self) {
     return ProductOf(self).ProductId;
 }
 
+void CheckBuy(BattlePassPurchase& self, const std::string& productId) {
+    if (GetProductId(self) == productId) Buy(self);
+}
+
 void Buy(BattlePassPurchase& self) {
     if (self.hasBuy) return;
     self.hasBuy = true;
@@ -91,6 +95,12 @@ bool CanBuy(const LevelPurchaseComponent& self) {
                                [](const auto& offer) { return LevelPurchaseItemSystem::CanBuy(*offer); });
 }
 
+void CheckBuy(LevelPurchaseComponent& self, const std::string& productId) {
+    for (auto& offer : self.childDict.All()) {
+        if (LevelPurchaseItemSystem::GetProductId(*offer) == productId) LevelPurchaseItemSystem::Buy(*offer);
+    }
+}
+
 }  // namespace LevelPurchaseComponentSystem
 
 void Awake(LevelPurchaseComponent& self) {
@@ -99,14 +109,12 @@ void Awake(LevelPurchaseComponent& self) {
 
 void IAPPurchaseSuccessEventBattlePassPurchase(EntityScene& scene, const IAPPurchaseSuccessEvent& event) {
     auto pass = BattlePassHelper::GetComponent(scene).GetComponent<BattlePassPurchase>();
-    if (BattlePassPurchaseSystem::GetProductId(*pass) == event.id) BattlePassPurchaseSystem::Buy(*pass);
+    BattlePassPurchaseSystem::CheckBuy(*pass, event.id);
 }
 
 void IAPPurchaseSuccessEventBattlePassLevelPurchase(EntityScene& scene, const IAPPurchaseSuccessEvent& event) {
     auto offers = BattlePassHelper::GetComponent(scene).GetComponent<LevelPurchaseComponent>();
-    for (auto& offer : offers->childDict.All()) {
-        if (LevelPurchaseItemSystem::GetProductId(*offer) == event.id) LevelPurchaseItemSystem::Buy(*offer);
-    }
+    LevelPurchaseComponentSystem::CheckBuy(*offers, event.id);
 }
 
 }  // namespace Corvane

@@ -43,7 +43,8 @@ namespace BattlePassPurchaseSystem {
 
 CurrencyInfo GetCostValue(const BattlePassPurchase& self);
 const std::string& GetProductId(const BattlePassPurchase& self);
-void Buy(BattlePassPurchase& self);  // it has been paid
+void CheckBuy(BattlePassPurchase& self, const std::string& productId);  // a product has been paid; it may be this one
+void Buy(BattlePassPurchase& self);
 
 }  // namespace BattlePassPurchaseSystem
 
@@ -60,6 +61,7 @@ namespace LevelPurchaseComponentSystem {
 
 void Complete(LevelPurchaseComponent& self);
 bool CanBuy(const LevelPurchaseComponent& self);  // one of them
+void CheckBuy(LevelPurchaseComponent& self, const std::string& productId);
 
 }  // namespace LevelPurchaseComponentSystem
 

@@ -80,11 +80,7 @@ bool HasRedDot(const BattlePassTaskComponent& self) {
 }
 
 void DailyReset(BattlePassTaskComponent& self) {
-    for (const auto& task : self.childDict) {
-        if (!task->DocData().IsDaily) continue;
-        task->count = 0;
-        task->hasClaimReward = false;
-    }
+    for (const auto& task : self.childDict) BattlePassTaskSystem::DailyReset(*task);
     Publish(self, BattlePassTaskDailyResetEvent{});
 }
 
@@ -124,6 +120,10 @@ int GetCountMul(const BattlePassTask& self) {
     return target == 0 ? 0 : self.count / target;
 }
 
+float GetExp(const BattlePassTask& self) {
+    return self.DocData().Exp * static_cast<float>(GetCountMul(self));
+}
+
 bool CanClaimReward(const BattlePassTask& self) {
     return !self.hasClaimReward && GetCountMul(self) > 0;
 }
@@ -131,11 +131,16 @@ bool CanClaimReward(const BattlePassTask& self) {
 bool ClaimReward(BattlePassTask& self) {
     if (!CanClaimReward(self)) return false;
     self.hasClaimReward = true;
-    float exp = self.DocData().Exp * static_cast<float>(GetCountMul(self));
-    BattlePassComponentSystem::AddExp(BattlePassHelper::GetComponent(*self.DomainScene()), exp);
+    BattlePassHelper::AddExp(*self.DomainScene(), GetExp(self));
     BattlePassTaskComponentSystem::PopulateToUpgradeListByType(*self.GetParent<BattlePassTaskComponent>());
     Publish(self, BattlePassTaskClaimRewardEvent{self});
     return true;
+}
+
+void DailyReset(BattlePassTask& self) {
+    if (!self.DocData().IsDaily) return;
+    self.count = 0;
+    self.hasClaimReward = false;
 }
 
 void ConsoleCompleteDailyTask(BattlePassTask& self) {

@@ -38,8 +38,10 @@ namespace BattlePassTaskSystem {
 
 void AddCount(BattlePassTask& self, int count);
 int GetCountMul(const BattlePassTask& self);  // how often the target was reached
+float GetExp(const BattlePassTask& self);     // for that
 bool CanClaimReward(const BattlePassTask& self);
 bool ClaimReward(BattlePassTask& self);
+void DailyReset(BattlePassTask& self);                // of a daily one
 void ConsoleCompleteDailyTask(BattlePassTask& self);  // a daily one or a growth one
 
 }  // namespace BattlePassTaskSystem

@@ -36,10 +36,7 @@ void Complete(Engineer& self) {
 
 void OnDeserialize(Engineer& self) {
     Complete(self);
-    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer, TimerInvokeType::SeniorEngineerStart,
-                                                        self)) {
-        Publish(self, SeniorEngineerActionStartEvent{self});
-    }
+    EngineerSeniorSystem::ContinueActionTimer(self);
 }
 
 bool CanHelper(const Engineer& self) {
@@ -65,8 +62,19 @@ std::int64_t GetActionDuration(const Engineer&) {
 }
 
 void ClaimAdReward(Engineer& self) {
-    if (WrapRepeatedRestTimerSystem::Start(*self.actionTimer, TimerInvokeType::SeniorEngineerStart,
-                                           GetActionDuration(self), self)) {
+    if (!HasTimer(self)) StartAction(self);
+}
+
+void StartAction(Engineer& self) {
+    if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.actionTimer, TimerInvokeType::SeniorEngineerStart,
+                                                              GetActionDuration(self), self)) {
+        Publish(self, SeniorEngineerActionStartEvent{self});
+    }
+}
+
+void ContinueActionTimer(Engineer& self) {
+    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer, TimerInvokeType::SeniorEngineerStart,
+                                                        self)) {
         Publish(self, SeniorEngineerActionStartEvent{self});
     }
 }

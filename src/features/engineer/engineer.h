@@ -40,6 +40,8 @@ namespace EngineerSeniorSystem {
 bool HasTimer(const Engineer& self);
 std::int64_t GetActionDuration(const Engineer& self);  // ms
 void ClaimAdReward(Engineer& self);                    // nothing while he works already
+void StartAction(Engineer& self);
+void ContinueActionTimer(Engineer& self);  // after loading
 void FinishAction(Engineer& self);
 
 }  // namespace EngineerSeniorSystem

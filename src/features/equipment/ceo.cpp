@@ -34,6 +34,14 @@ void SetEquipment(EquipSlot& self, const Ref<Equipment>& piece) {
 
 }  // namespace
 
+void Equip(EquipSlot& self, Equipment& piece) {
+    SetEquipment(self, piece);
+}
+
+void Unequip(EquipSlot& self) {
+    SetEquipment(self, nullptr);
+}
+
 bool CanFill(const EquipSlot& self) {
     return !GetEquipment(self) &&
            std::ranges::any_of(self.GetParent<EquipmentComponent>()->Children<Equipment>(), [&self](const auto& piece) {
@@ -119,12 +127,12 @@ Ref<Equipment> AddEquip(EquipmentComponent& self, EquipmentType type, QualityTyp
 void Equip(EquipmentComponent& self, Equipment& piece) {
     // A window may still show a piece that was merged away.
     if (piece.IsDisposed()) return;
-    if (auto slot = Get(self, piece.DocData().EquipmentType)) EquipSlotSystem::SetEquipment(*slot, piece);
+    if (auto slot = Get(self, piece.DocData().EquipmentType)) EquipSlotSystem::Equip(*slot, piece);
 }
 
 void Unequip(EquipmentComponent& self, Equipment& piece) {
     if (piece.IsDisposed()) return;
-    if (auto slot = Get(self, piece.DocData().EquipmentType)) EquipSlotSystem::SetEquipment(*slot, nullptr);
+    if (auto slot = Get(self, piece.DocData().EquipmentType)) EquipSlotSystem::Unequip(*slot);
 }
 
 std::vector<Ref<Equipment>> GetEquipments(const EquipmentComponent& self, EquipSortType sort) {

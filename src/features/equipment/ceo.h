@@ -26,7 +26,9 @@ void Awake(EquipSlot& self, EquipmentType type);
 namespace EquipSlotSystem {
 
 Ref<Equipment> GetEquipment(const EquipSlot& self);  // none if it is empty
-bool CanFill(const EquipSlot& self);                 // it is empty, and there is a piece for it
+void Equip(EquipSlot& self, Equipment& piece);
+void Unequip(EquipSlot& self);
+bool CanFill(const EquipSlot& self);  // it is empty, and there is a piece for it
 
 }  // namespace EquipSlotSystem
 

@@ -35,6 +35,25 @@ double GetRewardValue(const DevEvaluation& self) {
     return Formulas::GetTotalIncomeInSecond() * row.RewardValue;
 }
 
+bool CanClaimReward(const DevEvaluation& self) {
+    return self.isUnlock && !self.hasClaimReward;
+}
+
+void ClaimReward(DevEvaluation& self) {
+    if (!CanClaimReward(self)) return;
+    self.hasClaimReward = true;
+    double value = GetRewardValue(self);
+    switch (self.DocData().RewardType) {
+        case ERewardType::Money:
+        case ERewardType::PerSecondIncome:
+            return NumericHelper::AddCurrency(MoneyPrice(value));
+        case ERewardType::Gem:
+            return NumericHelper::AddCurrency(GemPrice(TruncateToInt(value)));
+        default:
+            return;
+    }
+}
+
 }  // namespace DevEvaluationSystem
 
 void Awake(DevEvaluationPoint& self, int configId) {
@@ -89,20 +108,6 @@ void Reset(DevEvaluationComponent& self) {
     for (const auto& point : self.pointDict) point->times = 0;
     SetCurrent(self, Config().TbDevEvaluationConfig->FirstId);
     StartAction(self);
-}
-
-void Grant(DevEvaluation& grade) {
-    grade.hasClaimReward = true;
-    double value = DevEvaluationSystem::GetRewardValue(grade);
-    switch (grade.DocData().RewardType) {
-        case ERewardType::Money:
-        case ERewardType::PerSecondIncome:
-            return NumericHelper::AddCurrency(MoneyPrice(value));
-        case ERewardType::Gem:
-            return NumericHelper::AddCurrency(GemPrice(TruncateToInt(value)));
-        default:
-            return;
-    }
 }
 
 std::int64_t Milliseconds(int seconds) {
@@ -165,9 +170,9 @@ void FinishAction(DevEvaluationComponent& self) {
 
 void AddPoints(DevEvaluationComponent& self, DevEvaluationPointType type) {
     if (!FeatureSystem::IsActivate(self) || !HasTimer(self)) return;
-    auto point = std::ranges::find_if(self.pointDict, [&](const auto& each) { return each->DocData().Type == type; });
-    if (point == self.pointDict.end()) return;
-    (*point)->times++;
+    auto point = GetDevEvaluationPoint(self, type);
+    if (!point) return;
+    point->times++;
     SetNextAsCurrent(self);
     Publish(self, DevEvaluationAddPointEvent{self});
 }
@@ -180,7 +185,7 @@ float GetTotalPoints(const DevEvaluationComponent& self) {
 
 float GetProgress(const DevEvaluationComponent& self) {
     const DocDevEvaluation& row = GetCurrent(self)->DocData();
-    auto before = self.childDict.Get(row.PreId);
+    auto before = GetPre(self);
     if (before && !GetNext(self)) return 1;
     float start = before ? before->DocData().Point : 0;
     if (row.Point <= start) return 1;
@@ -189,6 +194,10 @@ float GetProgress(const DevEvaluationComponent& self) {
 
 Ref<DevEvaluation> GetCurrent(const DevEvaluationComponent& self) {
     return self.childDict.Get(self.currentId);
+}
+
+Ref<DevEvaluation> GetPre(const DevEvaluationComponent& self) {
+    return self.childDict.Get(GetCurrent(self)->DocData().PreId);
 }
 
 Ref<DevEvaluation> GetNext(const DevEvaluationComponent& self) {
@@ -203,8 +212,8 @@ bool ClaimReward(DevEvaluationComponent& self) {
     SetHighestInfo(self);
     self.rewardItems.clear();
     for (const auto& child : self.childDict) {
-        if (!child->isUnlock || child->hasClaimReward) continue;
-        Grant(*child);
+        if (!DevEvaluationSystem::CanClaimReward(*child)) continue;
+        DevEvaluationSystem::ClaimReward(*child);
         self.rewardItems.push_back(child);
         if (child->DocData().Type == DevEvaType::A) {
             BattlePassHelper::AddTask(*self.DomainScene(), TaskType::DevEvaluation, 1);
@@ -213,6 +222,11 @@ bool ClaimReward(DevEvaluationComponent& self) {
     Reset(self);
     Publish(self, DevEvaluationClaimRewardEvent{self});
     return !self.rewardItems.empty();
+}
+
+Ref<DevEvaluationPoint> GetDevEvaluationPoint(const DevEvaluationComponent& self, DevEvaluationPointType type) {
+    auto point = std::ranges::find_if(self.pointDict, [&](const auto& each) { return each->DocData().Type == type; });
+    return point == self.pointDict.end() ? nullptr : Ref<DevEvaluationPoint>(*point);
 }
 
 std::vector<Ref<DevEvaluationPoint>> GetPointList(const DevEvaluationComponent& self) {
@@ -241,9 +255,8 @@ void AddPoints(const EntityScene& scene, DevEvaluationPointType type) {
 }
 
 void UnlockDevEvaluationPoint(const EntityScene& scene, DevEvaluationPointType type) {
-    for (const auto& point : GetComponent(scene)->pointDict) {
-        if (point->DocData().Type == type) point->isUnlock = true;
-    }
+    auto point = DevEvaluationComponentSystem::GetDevEvaluationPoint(*GetComponent(scene), type);
+    if (point) point->isUnlock = true;
 }
 
 }  // namespace DevEvaluationHelper

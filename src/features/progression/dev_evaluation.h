@@ -35,6 +35,8 @@ void Awake(DevEvaluation& self, int configId);
 namespace DevEvaluationSystem {
 
 double GetRewardValue(const DevEvaluation& self);  // money or gems, at the income of this moment
+bool CanClaimReward(const DevEvaluation& self);
+void ClaimReward(DevEvaluation& self);
 
 }  // namespace DevEvaluationSystem
 
@@ -91,10 +93,14 @@ float GetProgress(const DevEvaluationComponent& self);  // to the next grade
 
 // Each gives none where there is no such grade.
 Ref<DevEvaluation> GetCurrent(const DevEvaluationComponent& self);
+Ref<DevEvaluation> GetPre(const DevEvaluationComponent& self);
 Ref<DevEvaluation> GetNext(const DevEvaluationComponent& self);
 Ref<DevEvaluation> GetHighestChild(const DevEvaluationComponent& self);
 
 bool ClaimReward(DevEvaluationComponent& self);  // and begins the next period
+
+// None if there is none.
+Ref<DevEvaluationPoint> GetDevEvaluationPoint(const DevEvaluationComponent& self, DevEvaluationPointType type);
 
 std::vector<Ref<DevEvaluationPoint>> GetPointList(const DevEvaluationComponent& self);  // the highest score first
 std::vector<Ref<DevEvaluation>> GetUnlockList(const DevEvaluationComponent& self);

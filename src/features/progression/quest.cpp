@@ -46,8 +46,12 @@ bool IsMax(const Quest& self) {
     return self.progress >= EndProgress(self);
 }
 
+bool CanStart(const Quest& self) {
+    return !self.isStart && !self.isFinish;
+}
+
 void Start(Quest& self) {
-    if (self.isStart || self.isFinish) return;
+    if (!CanStart(self)) return;
     self.isStart = true;
     self.progress = std::min(self.progress, EndProgress(self));
     StartGameTime(self).Forget();
@@ -64,8 +68,12 @@ Host::Task<> StartGameTime(Ref<Quest> self) {
     }
 }
 
+bool CanAddProgress(const Quest& self, QuestType type) {
+    return !self.isFinish && self.isStart && !IsMax(self) && self.DocData().Type == type;
+}
+
 bool AddProgress(Quest& self, QuestType type, double amount) {
-    if (self.isFinish || !self.isStart || IsMax(self) || self.DocData().Type != type) return false;
+    if (!CanAddProgress(self, type)) return false;
     self.progress = std::min(self.progress + amount, EndProgress(self));
     Publish(self, QuestAddProgressEvent{});
     return true;
@@ -97,11 +105,6 @@ namespace QuestComponentSystem {
 
 namespace {
 
-void StartCurrent(QuestComponent& self) {
-    if (!self.isUnlock) return;
-    if (auto quest = GetCurrent(self)) QuestSystem::Start(*quest);
-}
-
 // The chain may have changed since the game was saved: its last quest may have got a next one, the current one may be
 // gone. Then the first that isn't paid is next.
 void FindCurrent(QuestComponent& self) {
@@ -116,15 +119,20 @@ void FindCurrent(QuestComponent& self) {
 void Complete(QuestComponent& self) {
     CompleteRows(self, self.childDict, ChainOf(Config().TbQuest, Config().TbQuestConfig->FirstQuest));
     FindCurrent(self);
-    StartCurrent(self);
+    QuestListStart(self);
 }
 
 bool Activate(QuestComponent& self) {
     if (self.isUnlock) return false;
     self.isUnlock = true;
-    StartCurrent(self);
+    QuestListStart(self);
     Publish(self, QuestAvailableEvent{self});
     return true;
+}
+
+void QuestListStart(QuestComponent& self) {
+    if (!self.isUnlock) return;
+    if (auto quest = GetCurrent(self)) QuestSystem::Start(*quest);
 }
 
 Ref<Quest> GetCurrent(const QuestComponent& self) {
@@ -136,7 +144,7 @@ Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId) {
     if (!quest || !QuestSystem::Finish(*quest)) co_return;
     if (int next = quest->DocData().NextId; next > 0) {
         self->curQuestId = next;
-        StartCurrent(*self);
+        QuestListStart(*self);
     }
     Host::Task<> told = PublishAsync(*self, QuestFinishEvent{quest});
     co_await told;

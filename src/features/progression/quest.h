@@ -36,10 +36,12 @@ double EndProgress(const Quest& self);
 float GetProgressPercentage(const Quest& self);
 bool IsMax(const Quest& self);
 
+bool CanStart(const Quest& self);
 void Start(Quest& self);  // once
 Host::Task<> StartGameTime(Ref<Quest> self);
 
 // True only for the kind of play it asks for, while it runs.
+bool CanAddProgress(const Quest& self, QuestType type);
 bool AddProgress(Quest& self, QuestType type, double amount);
 void FinishProgress(Quest& self);  // for developers
 
@@ -62,6 +64,7 @@ namespace QuestComponentSystem {
 void Complete(QuestComponent& self);
 
 bool Activate(QuestComponent& self);  // true on the first call only
+void QuestListStart(QuestComponent& self);  // the current one, once quests have begun
 Ref<Quest> GetCurrent(const QuestComponent& self);
 Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId);
 

@@ -86,6 +86,7 @@ void AddWorldMakers() {
                 {"in-out", Ease::InOutQuad},
                 {"circle", Ease::OutCirc},
                 {"back", Ease::OutBack}}),
+        Field("returns", &TweenAnimation::returns),
         Field("plays", &TweenAnimation::playsWhenActivated),
     };
     ScriptFactory::Add<TweenAnimation>("tween", tween);

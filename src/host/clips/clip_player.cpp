@@ -55,6 +55,7 @@ std::vector<ClipPlayer::Limb>& ClipPlayer::Limbs() {
     for (const Clip& clip : clips->clips) {
         for (const Clip::Part& part : clip.parts) {
             Limb& limb = limbs_[part.index];
+            limb.shows |= !part.shown.keys.empty();
             limb.moves |= !part.move.keys.empty();
             limb.scales |= !part.scale.keys.empty();
             limb.turns |= !part.turn.keys.empty();
@@ -86,7 +87,7 @@ float ClipPlayer::Play(std::string_view name, bool loops) {
         limb.before = limb.pose;
         limb.pose = {};
         if (!limb.node) continue;
-        limb.node.SetActive(limb.isShown);
+        if (limb.shows) limb.node.SetActive(limb.isShown);
         SetPicture(limb, limb.skin);
     }
     current_ = next;
@@ -104,7 +105,7 @@ void ClipPlayer::Reset() {
     for (Limb& limb : Limbs()) {
         limb.pose = {};
         if (!limb.node) continue;
-        limb.node.SetActive(limb.isShown);
+        if (limb.shows) limb.node.SetActive(limb.isShown);
         SetPicture(limb, limb.skin);
         Apply(limb);
     }

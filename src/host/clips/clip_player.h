@@ -45,7 +45,7 @@ protected:
         ClipPose pose;
         ClipPose before;  // where the present clip took over
         // What the clips change at all; the rest belongs to others.
-        bool moves = false, scales = false, turns = false, fades = false;
+        bool shows = false, moves = false, scales = false, turns = false, fades = false;
     };
     std::vector<Limb>& Limbs();
     void Apply(Limb& limb);

@@ -175,7 +175,9 @@ void TweenAnimation::OnActivated() {
 
 void TweenAnimation::Restart() {
     Rewind();
-    tween_ = Tween::Start(Part<TweenAnimation>(*this), duration, [this](float part) { Apply(part); });
+    tween_ = Tween::Start(Part<TweenAnimation>(*this), duration, [this](float part) {
+        Apply(returns ? 1 - std::abs(2 * part - 1) : part);
+    });
     tween_.SetEase(ease).SetDelay(delay);
 }
 

@@ -66,6 +66,7 @@ public:
     Vec2 to;  // a turn and a fade use x
     float duration = 1, delay = 0;
     Ease ease = kUsualEase;
+    bool returns = false;  // there and back within the duration
     bool playsWhenActivated = true;
 
     void Restart();

@@ -92,7 +92,7 @@ void UIBattlePassUpgrade::RegisterUIEvent() {
     });
 }
 
-void UIBattlePassUpgrade::ShowWindow(const Ref<Entity>&) {
+void UIBattlePassUpgrade::Refresh() {
     int level = BattlePassComponentSystem::GetLevel(BattlePassHelper::GetComponent(*DomainScene()));
     SetTextByKey(esLevelText, {level});
 }

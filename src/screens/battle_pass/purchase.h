@@ -63,7 +63,7 @@ struct UIBattlePassUpgrade : Widget {
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
 
     void RegisterUIEvent() override;
-    void ShowWindow(const Ref<Entity>& shown) override;
+    void Refresh() override;
 };
 
 }  // namespace Corvane

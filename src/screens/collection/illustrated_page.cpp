@@ -157,9 +157,8 @@ void IllustratedGetRewardEventUIIllustratedRefresh(EntityScene&, const Illustrat
     auto page = ShownPage();
     if (!page) return;
     OnGetReward(page, event.data).Forget();
-    if (auto next = IllustratedComponentSystem::GetCanGetRewardChild(*page->data)) {
-        UIIllustratedSystem::ShowPage(*page, next);
-    }
+    auto next = IllustratedComponentSystem::GetCanGetRewardChild(*page->data);
+    UIIllustratedSystem::ShowPage(*page, next ? next : event.data);
 }
 
 }  // namespace Corvane

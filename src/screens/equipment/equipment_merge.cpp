@@ -49,11 +49,9 @@ void Combine(UIEquipmentMerge& self) {
     if (!CanCombine(self)) return;
     Ref<Equipment> risen = self.base;
     auto given = ConditionsOf(self);
-    bool leavesPlace = std::ranges::any_of(given, [](const auto& piece) { return piece->isEquipped; });
     SetBase(self, nullptr);
     for (auto& piece : given) EquipmentSystem::Remove(*piece);
     EquipmentSystem::UpgradeQuality(*risen);
-    if (leavesPlace) EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(self), *risen);  // is finer
 }
 
 void ShowCard(const UIEquipmentMerge& self, ESEquipmentMerge& card) {

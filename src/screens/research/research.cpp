@@ -53,6 +53,9 @@ void ESResearchPageBtn::Refresh() {
     SetActive(EG_LockRectTransform, !data->isUnlock);
     SetActive(E_RedDotRectTransform, ResearchPageSystem::HasRedDot(*data));
     auto item = ResearchPageSystem::GetCurrentResearchItem(*data);
+    SetActive(EG_DoneRectTransform, !item);
+    SetActive(E_SelectImage, !!item);
+    SetActive(E_UnSelectImage, !!item);
     if (!item || item == currentItem) return;
     currentItem = item;
     const DocResearchItem& row = item->DocData();

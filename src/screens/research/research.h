@@ -42,6 +42,7 @@ struct ESResearchPageBtn : WidgetOf<ResearchPage> {
     ButtonElement E_BtnButton{this, "E_Btn"};
     ImageElement E_SelectImage{this, "E_Btn/Chosen/E_Select"};
     ImageElement E_UnSelectImage{this, "E_Btn/Quiet/E_UnSelect"};
+    GroupElement EG_DoneRectTransform{this, "E_Btn/EG_Done"};
     GroupElement E_RedDotRectTransform{this, "E_Btn/E_RedDot"};
     GroupElement EG_LockRectTransform{this, "EG_Lock"};
 

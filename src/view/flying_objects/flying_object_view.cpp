@@ -104,6 +104,12 @@ void Refresh(AirDropView& self) {
 
 }  // namespace AirDropViewSystem
 
+void AirDropComponentViewSystem::Load(AirDropComponent& places, Host::Node root) {
+    auto view = places.AddComponent<AirDropComponentView>();
+    view->templateObjTransform = NeedChild(root, "空投位置");
+    for (auto& place : places.childDict.All()) AirDropViewSystem::Load(*place, view->templateObjTransform);
+}
+
 namespace FlyingObjectComponentViewSystem {
 
 void Load(World& world, Host::Node root) {
@@ -111,10 +117,8 @@ void Load(World& world, Host::Node root) {
     if (!component) return;
     auto view = component->AddComponent<FlyingObjectComponentView>();
     view->templateObjTransform = NeedChild(root, "飞行物");
-    Host::Node places = NeedChild(view->templateObjTransform, "空投/空投位置");
-    for (auto& place : component->GetComponent<AirDropComponent>()->childDict.All()) {
-        AirDropViewSystem::Load(*place, places);
-    }
+    AirDropComponentViewSystem::Load(*component->GetComponent<AirDropComponent>(),
+                                     NeedChild(view->templateObjTransform, "空投"));
     for (auto& group : component->groupChildDict.All()) {
         FlyingObjectGroupViewSystem::Load(*group, view->templateObjTransform);
         if (group->hasInfo) FlyingObjectGroupViewSystem::Start(*group, true);  // it came before its world was shown

@@ -6,6 +6,7 @@
 namespace Corvane {
 
 struct AirDrop;
+struct AirDropComponent;
 
 // A helipad.
 struct FlyingObjectGroupView : Entity {
@@ -36,6 +37,17 @@ namespace AirDropViewSystem {
 void Refresh(AirDropView& self);
 
 }  // namespace AirDropViewSystem
+
+// The places of a world.
+struct AirDropComponentView : Entity {
+    Host::Node templateObjTransform;
+};
+
+namespace AirDropComponentViewSystem {
+
+void Load(AirDropComponent& places, Host::Node root);
+
+}  // namespace AirDropComponentViewSystem
 
 // All of a world.
 struct FlyingObjectComponentView : Entity {

@@ -19,7 +19,7 @@ namespace HelicopterViewSystem {
 using namespace DecorVehicleSystem;
 
 Host::Task<> Start(Ref<HelicopterView> self, Host::Node apron, bool skip);
-void Hover(HelicopterView& self);  // from now on it can be tapped
+void Hover(HelicopterView& self);                 // from now on it can be tapped
 Host::Task<bool> Land(Ref<HelicopterView> self);  // false if it was not waiting, or left meanwhile
 Host::Task<> Leave(Ref<HelicopterView> self);     // disposes it in the end
 

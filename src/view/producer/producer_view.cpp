@@ -12,6 +12,7 @@
 #include "model/world/world.h"
 #include "shell/assets.h"
 #include "shell/game_stats.h"
+#include "shell/rich_text.h"
 #include "view/audio/audio_player.h"
 #include "view/guide/guide_finger.h"
 #include "view/producer/auto_work.h"
@@ -103,6 +104,20 @@ void ShowRebuilds(ProducerView& self) {
     }
 }
 
+void ShowWish(const ProducerView& self) {
+    Host::Node wish = self.lockedTransform.Find("Wish");
+    if (!wish) return;
+    auto previous = ProducerSystem::GetPreProducer(*self.data);
+    bool isNext = previous && FeatureGroup::IsManualAvailable(*previous) && ProducerSystem::IsPreAllManual(*self.data);
+    bool isWaiting = isNext && !ProducerSystem::IsPreReachLevel(*self.data);
+    SetActive(wish, isWaiting);
+    if (!isWaiting) return;
+    wish.FindDeep("Goods").Get<Host::Image>()->picture =
+        AssetManagementHelper::LoadAsset<Host::Picture>(previous->DocItem().SpriteList.front());
+    RichTextHelper::SetTextL10N(wish.FindDeep("Level").Get<Host::Label>(), "升级界面/等级",
+                                {self.data->DocData().NeedPreLevel});
+}
+
 }  // namespace
 
 void Refresh(ProducerView& self) {
@@ -113,6 +128,7 @@ void Refresh(ProducerView& self) {
 
     SetActive(self.templateObjTransform, true);
     ShowRebuilds(self);
+    ShowWish(self);
     SetActive(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
     Tell(self.esProducerUnlockInfo, OverlayCall::Refresh);
     Tell(self.esProducerManualAvailableInfo, OverlayCall::Refresh);

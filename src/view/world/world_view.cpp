@@ -90,6 +90,10 @@ void ShowProductionLine(WorldView& self) {
 }
 
 void ShowIllustrated(WorldView& self) {
+    // A workshop's panel lies over the world, not in it.
+    if (auto panel = ProducerUpgrade3DViewControlSystem::Get(*self.DomainScene())) {
+        ProducerUpgrade3DViewControlSystem::Hide(*panel);
+    }
     if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
         ProductionLineComponentViewSystem::Hide(*lines);
     }
