@@ -232,6 +232,8 @@ class Player:
             return False
         layer, name = windows[-1]
         self.note("window " + name)
+        if name == "world_unlock":
+            self.prices["world"] = max(self.price(n) for n in self.nodes if n.path.endswith("/" + name))
         if name == "ES_ProducerUpgradeInfo":
             return self.tap(BESIDE)
         taps = self.taps[name] = self.taps.get(name, 0) + 1
@@ -286,6 +288,9 @@ class Player:
             if self.price(n):
                 self.prices[self.place(n)] = self.price(n)
         self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
+        self.wishes = [price for price, _ in self.offers if price > self.state["money"]]
+        if not new and self.prices.get("world", 0) > self.state["money"]:
+            self.wishes.append(self.prices["world"])
         for price, n in self.offers:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
                 return self.unlock(n, "E_MoneyButton")
@@ -300,7 +305,7 @@ class Player:
 
     def save_money(self):
         money, income = self.state["money"], self.state["incomePerSecond"]
-        return any(money < price < money + income * PATIENCE for price, _ in self.offers) and self.wait(1)
+        return any(price < money + income * PATIENCE for price in self.wishes) and self.wait(1)
 
     def speed_up(self):
         gauge = self.find("/ES_VehicleSpeedUpBtn/E_Btn")
@@ -327,7 +332,7 @@ class Player:
         places = [n for n in self.world if n.path.endswith("打开升级界面按钮")]
         if not places or self.time < self.not_before.get("upgrade", 0):
             return False
-        most = SHARE * min((price for price, _ in self.offers if price > self.state["money"]), default=1e300)
+        most = SHARE * min(self.wishes, default=1e300)
         self.turn += 1
         if not self.tap_in_world(places[-1 - self.turn % len(places)]):
             return True

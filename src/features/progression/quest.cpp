@@ -195,10 +195,9 @@ void FinishHopeless(const EntityScene& scene) {
     if (!quest || !worlds || quest->isFinish || QuestSystem::IsMax(*quest)) return;
     const QuestType type = quest->DocData().Type;
     if (type != QuestType::UpgradeProducer && type != QuestType::Research) return;
-    auto hasLeft = type == QuestType::Research ? HasResearchLeft : HasLevelsLeft;
-    for (auto& world : WorldComponentSystem::AllOf(*worlds)) {
-        if (WorldSystem::IsUnlock(*world) && hasLeft(*world)) return;
-    }
+    // Nobody is sent back to a world that she has left.
+    auto world = WorldComponentSystem::GetLastUnlockChild(*worlds);
+    if (type == QuestType::Research ? HasResearchLeft(*world) : HasLevelsLeft(*world)) return;
     QuestSystem::FinishProgress(*quest);
 }
 
