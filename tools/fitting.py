@@ -81,7 +81,9 @@ def collisions(texts, most):
 
 
 def window_of(text):
-    return text["node"].split("/")[:3]
+    """Vehicles count as windows of their own: they pass each other."""
+    vehicle = re.match(r".*/vehicle_\d+/", text["node"])
+    return vehicle[0] if vehicle else text["node"].split("/")[:3]
 
 
 def look(language, given):

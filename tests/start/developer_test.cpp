@@ -49,6 +49,9 @@ TEST_F(DeveloperTest, ShowsAnyWidget) {
     EXPECT_TRUE(stage.FindDeep("E_GreatButton"));
     stage.Get<Host::Button>()->Click();
     EXPECT_FALSE(stage);
+    RunDeveloperCommand("ShowWidget", "ESResearchTipBtn");
+    EXPECT_TRUE(stage = Global::Instance->uiOtherRoot.FindDeep("showcase"));
+    EXPECT_TRUE(stage.FindDeep("E_ResearchTipBtn").IsActive()) << "also without anything to remind of";
     EXPECT_THROW(RunDeveloperCommand("ShowWidget", "ESNothing"), Host::KeyMissing);
 }
 

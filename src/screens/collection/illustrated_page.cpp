@@ -43,8 +43,8 @@ Ref<IllustratedComponentView> SceneOf(IllustratedComponent& album) {
 // From the page that was claimed to the progress, which moves when it has come there.
 Host::Task<> OnGetReward(Ref<UIIllustrated> self, Ref<Illustrated> entry) {
     if (auto view = entry->GetComponent<IllustratedView>()) {
-        Host::Vec3 start =
-            UIUtil::ObjectPositionMapToUICoords(view->esIllustratedInfo->esGetBtn->uiTransform.WorldPosition());
+        Host::Vec3 start = UIUtil::ObjectPositionMapToUICoordsFromEntity(
+            view->esIllustratedInfo->esGetBtn->uiTransform.WorldPosition());
         UIUtil::Burst burst{.key = ResourcesPathWrap::IllustratedFly,
                             .picture = ResourcesPathWrap::IllustratedIcon,
                             .count = 1,

@@ -16,7 +16,7 @@ void Point(const GroupElement& finger, bool active, bool flip) {
 void ESUnmask::Update() {
     if (!trans) return;
     Host::Vec3 place = trans.WorldPosition();
-    uiTransform.SetWorldPosition(isUI ? place : UIUtil::ObjectPositionMapToUICoords(place));
+    uiTransform.SetWorldPosition(isUI ? place : UIUtil::ObjectPositionMapToUICoordsFromEntity(place));
 }
 
 void ESUnmaskSystem::SetTarget(ESUnmask& self, Host::Node trans, bool isUI) {

@@ -96,7 +96,7 @@ Host::Task<> PiggyBankAddStarRefresh(Ref<EntityScene>, PiggyBankAddStar event) {
     if (!main) co_return;
     UIUtil::Burst star{
         .key = "飞钱", .picture = ResourcesPathWrap::StarSprite, .count = 1, .life = {1, 1}, .speed = {1, 1}};
-    UIUtil::ShowParticle("UIMain", UIUtil::ObjectPositionMapToUICoords(event.transform.WorldPosition()),
+    UIUtil::ShowParticle("UIMain", UIUtil::ObjectPositionMapToUICoordsFromEntity(event.transform.WorldPosition()),
                          main->esPiggyBankBtn.GetNode(), star)
         .Forget();
     constexpr float flight = 1.01f;

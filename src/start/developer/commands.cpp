@@ -119,6 +119,14 @@ void EndShow() {
     }
 }
 
+// Also what it shows only now and then, with something in place of the amounts that its owner writes.
+void ShowWhole(Host::Node widget) {
+    widget.SetActive(true);
+    for (const auto& label : widget.AllInChildren<Host::Label>()) {
+        if (label->Text().empty()) label->SetText("1.25K");
+    }
+}
+
 // By itself over everything, until a tap beside it.
 void ShowWidget(EntityScene&, const std::string& text) {
     EndShow();
@@ -131,6 +139,7 @@ void ShowWidget(EntityScene&, const std::string& text) {
     Ref<Widget> widget = stage->AddComponent(type).As<Widget>();
     Bind(*widget, Host::Instantiate(made, stage->UISceneNode.Find("Place")));
     widget->ShowWindowAsync(shown.context).Forget();
+    ShowWhole(widget->uiTransform);
 }
 
 void CloseWindow(EntityScene&, const std::string& text) {

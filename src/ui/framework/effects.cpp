@@ -68,7 +68,7 @@ Host::Task<> CloseProgress(Host::Node group, Host::Vec2 scale) {
     group.SetLocalScale(scale);
 }
 
-Host::Vec3 ObjectPositionMapToUICoords(Host::Vec3 world) {
+Host::Vec3 ObjectPositionMapToUICoordsFromEntity(Host::Vec3 world) {
     return PositionMapToUICoords(Global::Instance->uiNormalRoot, world, *Host::Camera::Main());
 }
 
@@ -76,7 +76,7 @@ Host::Vec3 PositionMapToUICoords(Host::Node element, Host::Vec3 world, const Hos
     return Host::WorldToCanvas(element, world, camera);
 }
 
-Host::Vec3 PositionAtZeroMapToUICoords(Host::Node element) {
+Host::Vec3 PositionAtZeroMapToUICoordsFromEntity(Host::Node element) {
     return PositionMapToUICoords(element, {}, *Host::Camera::Main());
 }
 

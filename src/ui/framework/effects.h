@@ -49,9 +49,9 @@ Host::Task<> AddProgress(Host::Tween before, Host::Node group, Host::Part<Host::
 Host::Task<> CloseProgress(Host::Node group, Host::Vec2 scale);
 
 // The point of the interface that lies over a place of the world, and the places under a point of the screen.
-Host::Vec3 ObjectPositionMapToUICoords(Host::Vec3 world);
+Host::Vec3 ObjectPositionMapToUICoordsFromEntity(Host::Vec3 world);
 Host::Vec3 PositionMapToUICoords(Host::Node element, Host::Vec3 world, const Host::Camera& camera);
-Host::Vec3 PositionAtZeroMapToUICoords(Host::Node element);  // of the world's middle
+Host::Vec3 PositionAtZeroMapToUICoordsFromEntity(Host::Node element);  // of the world's middle
 Host::Vec2 ScreenPointToLocalPointInRectangle(Host::Vec2 screen);
 Host::Vec3 ScreenPointToWorldPointInRectangle(Host::Vec2 screen);
 

@@ -36,4 +36,12 @@ void SetGroupPattern(EUIButtonGroupPattern pattern, const Buttons& buttons) {
     }
 }
 
+void SetMoneyBtnActive(ESMoneyBtn& esMoneyBtn, ESMoneyGrayBtn& esMoneyGrayBtn, bool active, double costValue) {
+    ShowPrice(esMoneyBtn, esMoneyGrayBtn, active, costValue);
+}
+
+void SetGemBtnActive(ESGemBtn& esGemBtn, ESGemGrayBtn& esGemGrayBtn, bool active, double costValue) {
+    ShowPrice(esGemBtn, esGemGrayBtn, active, costValue);
+}
+
 }  // namespace Corvane::UIButtonGroupHelper

@@ -15,8 +15,10 @@ struct Buttons {
            *esGemGrayBtn = nullptr, *esAdBtn = nullptr, *esCanNotUnlockBtn = nullptr, *esMaxBtn = nullptr;
 };
 
-// Of a price, ShowPrice then shows the payable button or its grey twin.
+// Of a price, one of the next two then shows the payable button or its grey twin.
 void SetGroupPattern(EUIButtonGroupPattern pattern, const Buttons& buttons);
+void SetMoneyBtnActive(ESMoneyBtn& esMoneyBtn, ESMoneyGrayBtn& esMoneyGrayBtn, bool active, double costValue);
+void SetGemBtnActive(ESGemBtn& esGemBtn, ESGemGrayBtn& esGemGrayBtn, bool active, double costValue);
 
 }  // namespace UIButtonGroupHelper
 

@@ -25,6 +25,7 @@ void SetText(CurrencyText& self, const std::string& text);
 
 struct ESMoneyText : CurrencyText {
     ESMoneyText() : CurrencyText("E_MoneyValueText", RichTextHelper::GetMoneyFormat) {}
+    void Activate(bool isActive) override { SetActive(label, isActive); }  // what lies beside the amount stays
 };
 struct ESGemText : CurrencyText {
     ESGemText() : CurrencyText("E_GemValueText", RichTextHelper::GetGemFormat) {}

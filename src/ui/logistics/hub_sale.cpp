@@ -17,7 +17,7 @@ namespace {
 
 void FlyMoney(ESCargoHubSale& self) {
     constexpr int icons = 10;
-    Host::Vec3 start = UIUtil::ObjectPositionMapToUICoords(self.esMoneyBtn->uiTransform.WorldPosition());
+    Host::Vec3 start = UIUtil::ObjectPositionMapToUICoordsFromEntity(self.esMoneyBtn->uiTransform.WorldPosition());
     UIUtil::FlyCurrency(start, icons, CurrencyType::Money);
 }
 

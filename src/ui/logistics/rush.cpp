@@ -24,7 +24,7 @@ void OnGet(ESRushItem& self) {
     constexpr int icons = 5;
     Ref<Item> item = self.data;
     NumericHelper::AddCurrency({CurrencyType::Money, ItemSystem::GetPrice(*item)});
-    UIUtil::FlyCurrency(UIUtil::ObjectPositionMapToUICoords(self.uiTransform.WorldPosition()), icons,
+    UIUtil::FlyCurrency(UIUtil::ObjectPositionMapToUICoordsFromEntity(self.uiTransform.WorldPosition()), icons,
                         CurrencyType::Money);
     Seams().addDevEvaluationPoint(DevEvaluationPointType::RushOrders);
     CargoHubSystem::RemoveRushItem(*self.GetParent<CargoHubView>()->data, item);  // makes the cells anew

@@ -95,8 +95,9 @@ void StationUnlockInfo<Station>::Refresh() {
     SetActive(*this, StationSystem::IsActivate(station) && !StationSystem::IsUnlock(station));
     if (!this->uiTransform.IsActiveSelf()) return;
     RefreshGuide(*this);
-    UnlockPanelSystem::ShowOffer(*this, StationSystem::GetUnlockCost(station).doubleValue,
-                                 StationSystem::CanUnlock(station), HasFilms());
+    CurrencyInfo price = StationSystem::GetUnlockCost(station);
+    bool isPresent = price.doubleValue <= 0 && price.value <= 0;  // nobody watches a film for that
+    UnlockPanelSystem::ShowOffer(*this, price.doubleValue, StationSystem::CanUnlock(station), HasFilms() && !isPresent);
 }
 
 template <class Station>

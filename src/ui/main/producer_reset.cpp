@@ -7,6 +7,7 @@
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "ui/framework/window.h"
+#include "ui/kit/button_group.h"
 
 namespace Corvane {
 
@@ -35,8 +36,8 @@ void ShowOffers(UIProducerReset& self, const Producer& producer) {
     bool hasFilms = HasFilms();
     SetActive(self.film.esAdBtn, !isFirst && hasFilms);
     SetActive(self.film.esGetBtn, isFirst || !hasFilms);
-    ShowPrice(self.esGemBtn, self.esGemGrayBtn, ProducerSystem::CanGemReset(producer),
-              ProducerSystem::GetResetCost(producer).value);
+    UIButtonGroupHelper::SetGemBtnActive(self.esGemBtn, self.esGemGrayBtn, ProducerSystem::CanGemReset(producer),
+                                         ProducerSystem::GetResetCost(producer).value);
     if (!isFirst) return;
     SetActive(self.esGemBtn, false);
     SetActive(self.esGemGrayBtn, false);

@@ -160,7 +160,7 @@ void RefreshCoolTime(ESProducerUpgradeInfo& self) {
 
 void Follow(ESProducerUpgradeInfo& self) {
     Host::Node place = self.data->GetComponent<ProducerView>()->upgradeInfoTransform;
-    Host::Vec3 point = UIUtil::ObjectPositionMapToUICoords(place.WorldPosition());
+    Host::Vec3 point = UIUtil::ObjectPositionMapToUICoordsFromEntity(place.WorldPosition());
     Host::Rect screen = self.uiTransform.Parent().Get<Host::RectTransform>()->WorldRect();
     constexpr float margin = 15;  // workshops near the edge keep it on the screen, also when it gets wide
     float unit = self.EG_BGRectTransform->WorldRect().width / self.EG_BGRectTransform->Size().x;

@@ -5,6 +5,7 @@
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "model/kit/available.h"
+#include "ui/kit/button_group.h"
 
 namespace Corvane {
 
@@ -34,9 +35,15 @@ Host::Task<> OnGet(ESProductionLineAvailableInfo& widget) {
     Ref<ProductionLine> line = self->data;
     constexpr float seconds = 0.3f;
     Host::Node node = self->uiTransform;
-    Host::Tween::Start(node, seconds, [node](float part) { node.SetLocalScale({1 - part, 1 - part}); });
+    Host::Tween shrink = Host::Tween::Start(node, seconds, [node](float part) {
+        node.SetLocalScale({1 - part, 1 - part});
+    });
     co_await WaitGameTime(seconds);
+    shrink.Kill();
     if (!line->IsDisposed()) ProductionLineSystem::ManualAvailable(*line);
+    if (self->IsDisposed()) co_return;
+    self->Refresh();
+    node.SetLocalScale({1, 1});  // for the next line
 }
 
 void OnUnlock(ESProductionLineUnlockInfo& self) {
@@ -63,7 +70,8 @@ void ESProductionLineAvailableInfo::Refresh() {
     bool isBuilding = AvailableComponentSystem::HasTimer(build);
     SetActive(E_AvailableLayoutRectTransform, isBuilding);
     SetActive(esAdSkipBtn, HasFilms());
-    esAdSkipBtn->text->SetText("-" + TimeFormat::Translate(ETimeFormatType::Five, data->DocData().AdReduceTime / millisecondsInSecond));
+    esAdSkipBtn->text->SetText(
+        "-" + TimeFormat::Translate(ETimeFormatType::Five, data->DocData().AdReduceTime / millisecondsInSecond));
     SetActive(esGetBtn, !isBuilding);
     skipPrice = build.currencyInfo.value;
     ShowPrice(esGemBtn, esGemGrayBtn, AvailableHelper::CanAvailableByCurrency(build), skipPrice);
@@ -130,7 +138,7 @@ void ESProductionLineUnlockInfo::Refresh() {
     if (!previous) return;
     double price = GetUnlockCost(*data).doubleValue;
     SetActive(esCanNotUnlockBtn, !IsUnlock(*previous));
-    if (price > 0) ShowPrice(esMoneyBtn, esMoneyGrayBtn, CanUnlock(*data), price);
+    if (price > 0) UIButtonGroupHelper::SetMoneyBtnActive(esMoneyBtn, esMoneyGrayBtn, CanUnlock(*data), price);
 }
 
 }  // namespace Corvane

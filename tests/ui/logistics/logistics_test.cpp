@@ -86,6 +86,8 @@ TEST_F(HubWidgets, ALongQueueIsSoldAtOnceAndThenNotForAWhile) {
 
 TEST_F(HubWidgets, TheFirstHubIsAPresentAndTheOthersOpenTheirPrices) {
     auto first = Show<ESCargoHubUnlockInfo>("kit/unlock_panel", *Hub(1));
+    EXPECT_TRUE(IsShown(first->esGetBtn));
+    EXPECT_FALSE(IsShown(first->esAdBtn)) << "nobody watches a film for a present";
     first->E_BtnButton->Click();
     EXPECT_TRUE(CargoHubSystem::IsUnlock(*Hub(1)));
 
@@ -95,6 +97,7 @@ TEST_F(HubWidgets, TheFirstHubIsAPresentAndTheOthersOpenTheirPrices) {
     EXPECT_TRUE(second->unlockUIShow);
     EXPECT_FALSE(HasDone(GameStatsType::HasClickCargoHubOpenUnlockUI));
     EXPECT_TRUE(IsShown(second->esMoneyGrayBtn));
+    EXPECT_TRUE(IsShown(second->esAdBtn));
     second->esMoneyBtn->button->Click();
     EXPECT_FALSE(CargoHubSystem::IsUnlock(*Hub(2)));
 

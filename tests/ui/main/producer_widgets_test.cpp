@@ -380,6 +380,8 @@ TEST_F(LineWidgets, AFilmTakesAwayAMinute) {
     info->esGetBtn->button->Click();
     Advance(320);
     EXPECT_TRUE(ProductionLineSystem::IsManualAvailable(*line));
+    EXPECT_FALSE(IsShown(info));
+    EXPECT_EQ(info->uiTransform.LocalScale(), (Host::Vec2{1, 1})) << "it may show another line";
 }
 
 TEST_F(LineWidgets, GemsSkipTheRestForAPriceThatFalls) {
