@@ -710,8 +710,8 @@ private:
     }
 
     void BeginNextLine(const ProductionLine& line) {
-        auto next = ProductionLineComponentSystem::GetChild(*line.GetParent<ProductionLineComponent>(),
-                                                            line.DocData().NextId);
+        auto next =
+            ProductionLineComponentSystem::GetChild(*line.GetParent<ProductionLineComponent>(), line.DocData().NextId);
         bool wasUnlocked = !next || ProductionLineSystem::IsUnlock(*next);
         WorldSystem::UnlockAllProductionLine(*world);
         if (!wasUnlocked && ProductionLineSystem::IsUnlock(*next)) Build(next);

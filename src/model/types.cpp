@@ -26,7 +26,7 @@ void RegisterModelTypes(Types& types) {
     types.Add<CurrencyComponent>(2002);
     types.Add<RoleComponent>(2001);
     types.Add<NumericalCalculationComponent>();
-    types.Add<OfflineRevenueComponent>();
+    types.Add<OfflineRevenueComponent>(2003);
 
     types.Add<WorldComponent>(6001).Deserialize<WorldComponentSystem::OnDeserialize>();
     types.Add<World>(6002).Deserialize<WorldSystem::AddComponents>();

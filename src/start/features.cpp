@@ -24,6 +24,7 @@
 #include "features/turntable/turntable.h"
 #include "framework/core/log.h"
 #include "framework/entity/db_component.h"
+#include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/feature_context.h"
 #include "model/kit/feature.h"
@@ -73,6 +74,7 @@ constexpr SavedRoot savedRoots[] = {
     Root<CEOComponent>,
     Root<BattlePassComponent>,
     Root<OceanTradeComponent>,
+    Root<OfflineRevenueComponent>,
 };
 // clang-format on
 

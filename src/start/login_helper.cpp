@@ -116,7 +116,6 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     AdComponent::Instance->AddComponent<AdViewComponent>();
     AdComponent::Instance->AddComponent<AdInterstitialViewComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
-    scene->AddComponent<OfflineRevenueComponent>();
     ChooseLanguage(*scene);
     DeviceViewComponentSystem::SetFrameRate();
     TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);

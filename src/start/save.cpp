@@ -9,7 +9,6 @@
 #include "host/base/round.h"
 #include "host/storage/file_store.h"
 #include "host/text/format.h"
-#include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/timer_invoke_type.h"
@@ -86,15 +85,14 @@ namespace SaveIOComponentSystem {
 
 namespace {
 
-// Money at the hubs, the prize of a wheel that turns and what was earned while the player was away aren't saved. So the
-// save gives them to the wallet, while the running game goes on as it is.
+// Money at the hubs and the prize of a wheel that turns aren't saved. So the save gives them to the wallet, while the
+// running game goes on as it is.
 class AllEarnedInWallet {
 public:
     explicit AllEarnedInWallet(const EntityScene& scene)
         : wallet_(scene.GetComponent<PlayerInfoComponent>()), money_(wallet_->money), gem_(wallet_->gem) {
         CurrencyInfo prize = TurntableHelper::GetUnpaid(scene);
-        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene) +
-                                           OfflineRevenueComponentSystem::GetWaiting(scene) + prize.doubleValue);
+        wallet_->money = Host::RoundToEven(money_ + CargoHubHelper::GetWaitingMoney(scene) + prize.doubleValue);
         wallet_->gem += prize.value;
     }
     AllEarnedInWallet(const AllEarnedInWallet&) = delete;
@@ -122,6 +120,28 @@ std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
     return ParcelHelper::Serialize(*GetCurrent(self));
 }
 
+std::filesystem::path CopyOf(std::filesystem::path file) {
+    return file.replace_extension("copy");
+}
+
+// The save before it stays beside it, should the disk ever spoil one.
+void WriteFile(const std::filesystem::path& file, const std::vector<std::uint8_t>& bytes) {
+    std::error_code error;
+    std::filesystem::copy_file(file, CopyOf(file), std::filesystem::copy_options::overwrite_existing, error);
+    if (error) std::filesystem::remove(CopyOf(file), error);  // a full disk has its room for the game itself
+    Host::FileStore::WriteSealed(file, bytes);
+}
+
+std::vector<std::uint8_t> ReadFile(const std::filesystem::path& file) {
+    try {
+        return Host::FileStore::ReadSealed(file);
+    } catch (const Host::FileDamaged& failure) {
+        if (!Host::FileStore::Exists(CopyOf(file))) throw;
+        LogPrinter::Error(failure.what());
+        return Host::FileStore::ReadSealed(CopyOf(file));
+    }
+}
+
 void Warn(const std::exception& failure) {
     bool isOfTheDisk = dynamic_cast<const Host::InputOutputFailure*>(&failure);
     LogPrinter::Error(Host::Format(isOfTheDisk ? "IO {0}" : "{0}", {failure.what()}));
@@ -146,7 +166,7 @@ void SaveInBackground(SaveIOComponent& self) {
     if (!save) return;
     WaitForWriting(self);  // two writers would spoil each other's file
     self.writing = std::async(std::launch::async, [bytes = Serialize(self), file = GetSaveFilePath(save->index)] {
-        Host::FileStore::WriteSealed(file, bytes);
+        WriteFile(file, bytes);
     });
     WarnIfWritingFails(self).Forget();
 }
@@ -174,7 +194,7 @@ bool FileExist(int index) {
 }
 
 Ref<Save> Load(SaveIOComponent& self, int index) {
-    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadSealed(GetSaveFilePath(index)));
+    Ref<Save> save = ParcelHelper::Deserialize<Save>(ReadFile(GetSaveFilePath(index)));
     if (!save || !save->entities.Exists()) throw SaveFormatFailure("the save holds no game");
     save->Id = save->index = index;  // a copied file belongs to the slot that it lies in
     SaveComponentSystem::Load(*self.SaveComponent, save);
@@ -194,7 +214,7 @@ bool SaveImmediate(SaveIOComponent& self) {
     }
     WaitForWriting(self);
     try {
-        Host::FileStore::WriteSealed(GetSaveFilePath(save->index), Serialize(self));
+        WriteFile(GetSaveFilePath(save->index), Serialize(self));
         return true;
     } catch (const std::exception& failure) {
         Warn(failure);

@@ -139,7 +139,7 @@ void AnswerModel() {
         auto view = producer.GetComponent<ProducerView>();
         if (view) ProducerViewProductionQueueSystem::RemoveQueue(*view, vehicle);
     };
-    Seams().disposeVehicleView = [](Vehicle& vehicle) { 
+    Seams().disposeVehicleView = [](Vehicle& vehicle) {
         if (auto view = vehicle.GetComponent<VehicleView>()) VehicleViewSystem::FlyMoney(*view);
     };
     Seams().hasVehicleView = [](const Vehicle& vehicle) { return vehicle.GetComponent<VehicleView>() != nullptr; };

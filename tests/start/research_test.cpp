@@ -42,6 +42,16 @@ TEST_F(ResearchWindowTest, ProjectsAreBoughtResearchedAndClaimed) {
     EXPECT_FLOAT_EQ(ResearchHelper::GetTotalOneTypeSum(Scene(), ResearchItemType::CargoHubUnloadSpeed, 1), 0.25f);
 }
 
+TEST_F(ResearchWindowTest, TwoQuickTapsBuyOneProject) {
+    OpenWindow();
+    NumericHelper::AddCurrency({.type = CurrencyType::Coin, .value = 100});
+    for (int i = 0; i < 2; ++i) {
+        if (Shown(Item(3, "ES_CoinBtn"))) Click(Item(3, "ES_CoinBtn/E_CoinButton"));
+    }
+    EXPECT_TRUE(Shown(Item(3, "EG_Time")));
+    EXPECT_TRUE(Shown(Item(1, "ES_CoinBtn")) && Shown(Item(2, "ES_CoinBtn")));
+}
+
 TEST_F(ResearchWindowTest, APageThatAnotherWorldHasOpenedIsLockedHere) {
     OpenWindow();
     auto worlds = WorldHelper::GetComponent(Scene());

@@ -110,6 +110,19 @@ TEST_F(SaveTest, ADamagedOneStaysUntilThePlayerStartsAnew) {
     EXPECT_FALSE(Shown("loading"));
 }
 
+TEST_F(SaveTest, TheOneBeforeReplacesADamagedOne) {
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    for (int i = 0; i < 2; ++i) SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);
+    End();
+    std::filesystem::resize_file(SaveIOComponentSystem::GetSaveFilePath(), 1000);
+    Start();
+    EXPECT_EQ(TakeErrors().size(), 1u);
+    EXPECT_FALSE(Shown("loading"));
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+}
+
 TEST_F(SaveTest, AFullDiskIsToldAndSavingGoesOn) {
     Start();
     auto file = SaveIOComponentSystem::GetSaveFilePath();
@@ -162,7 +175,7 @@ TEST_F(SaveTest, MoneyAtTheHubsIsKeptInTheWallet) {
     EXPECT_EQ(CargoHubHelper::GetFirst(Scene())->saleMoney, 0);
 }
 
-TEST_F(SaveTest, MoneyOfTheAbsentIsThereAtTheNextStartOnce) {
+TEST_F(SaveTest, MoneyOfTheAbsentWaitsUntilItIsTakenOnce) {
     Start();
     PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 100);
     Get<OfflineRevenueComponent>().cacheRewardValue = 50;
@@ -170,9 +183,16 @@ TEST_F(SaveTest, MoneyOfTheAbsentIsThereAtTheNextStartOnce) {
         Host::Application::SetFocus(false);
         End();
         Start();
-        EXPECT_EQ(Get<PlayerInfoComponent>().money, 150);
-        EXPECT_EQ(Get<OfflineRevenueComponent>().cacheRewardValue, 0);
+        EXPECT_EQ(Get<PlayerInfoComponent>().money, 100);
+        EXPECT_EQ(Get<OfflineRevenueComponent>().cacheRewardValue, 50);
     }
+    OfflineRevenueComponentSystem::ClaimAdReward(Get<OfflineRevenueComponent>());
+    double money = Get<PlayerInfoComponent>().money;
+    EXPECT_GT(money, 150);
+    End();
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().money, money);
+    EXPECT_EQ(Get<OfflineRevenueComponent>().cacheRewardValue, 0);
 }
 
 TEST_F(SaveTest, AGameThatRunsKeepsASecondOneOut) {

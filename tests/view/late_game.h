@@ -1,9 +1,9 @@
 #pragma once
 
-#include "shell/types.h"
 #include "config/encoding/table_files.h"
 #include "folders.h"
 #include "model/start_producer.h"
+#include "shell/types.h"
 #include "view/view_game.h"
 
 namespace Corvane {

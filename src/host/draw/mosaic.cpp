@@ -7,8 +7,8 @@ namespace Host {
 
 namespace {
 
-constexpr int tileSize = 32;
-constexpr int pixelsWorthSharing = 60'000;  // waking other cores takes time as well
+constexpr int tileSize = 16;
+constexpr int pixelsWorthSharing = 250'000;  // waking other cores takes time and the battery as well
 
 int TilesIn(int length) {
     return (length + tileSize - 1) / tileSize;
@@ -46,6 +46,18 @@ void Mosaic::Lay(int index) {
     }
 }
 
+// Each area costs the window a call, so one below another of the same width makes that one higher.
+void Mosaic::AddChanged(const PixelRect& area) {
+    auto above = std::ranges::find_if(changed_, [&](const PixelRect& each) {
+        return each.x == area.x && each.width == area.width && each.y + each.height == area.y;
+    });
+    if (above == changed_.end()) {
+        changed_.push_back(area);
+    } else {
+        above->height += area.height;
+    }
+}
+
 void Mosaic::FindChanges() {
     changed_.clear();
     for (int row = 0; row < static_cast<int>(rows_.size()); ++row) {
@@ -62,7 +74,7 @@ void Mosaic::FindChanges() {
                 spans.push_back({area, tile.first});
             }
         }
-        for (const Span& span : spans) changed_.push_back(span.area);
+        for (const Span& span : spans) AddChanged(span.area);
     }
 }
 

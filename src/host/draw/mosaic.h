@@ -36,6 +36,7 @@ private:
     void Resize(int width, int height);
     void Lay(int stroke);
     void FindChanges();
+    void AddChanged(const PixelRect& area);
     void DrawRow(const Row& row);
 
     Surface picture_;

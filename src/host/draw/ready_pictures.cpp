@@ -255,7 +255,10 @@ void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Lo
             return place.strokes.CopyTurned(place.clip, place.tint, base, TurnAbout(*base, look, place.center));
         }
     }
-    const SurfaceRef& surface = IsPlain(look) ? Want(picture, look).surface : Ready(picture, look);
+    const bool isMade = entry.surface && !entry.unmade;
+    const SurfaceRef& surface = isMade          ? entry.surface
+                                : IsPlain(look) ? Want(picture, look).surface
+                                                : Ready(picture, look);
     place.strokes.Copy(place.clip, place.tint, surface,
                        static_cast<int>(std::floor(place.center.x - surface->width / 2.0f + 0.5f)),
                        static_cast<int>(std::floor(place.center.y - surface->height / 2.0f + 0.5f)));

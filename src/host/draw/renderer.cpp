@@ -75,25 +75,6 @@ Renderer::Renderer() {
     Label::SetMeasure(Painter::Measure);
 }
 
-// Asking a component for its type through casts is slow, so each type is asked once.
-Renderer::Kind Renderer::KindOf(const Component& component) {
-    auto [found, isNew] = kinds_.try_emplace(&typeid(component), Kind::Other);
-    if (isNew) {
-        auto is = [&]<class T>(const T*) { return dynamic_cast<const T*>(&component) != nullptr; };
-        found->second = is(static_cast<SpriteRenderer*>(nullptr))   ? Kind::Sprite
-                        : is(static_cast<ParticleSystem*>(nullptr)) ? Kind::Particles
-                        : is(static_cast<SortingGroup*>(nullptr))   ? Kind::Group
-                        : is(static_cast<Canvas*>(nullptr))         ? Kind::Canvas
-                        : is(static_cast<Image*>(nullptr))          ? Kind::Image
-                        : is(static_cast<Label*>(nullptr))          ? Kind::Label
-                        : is(static_cast<CanvasGroup*>(nullptr))    ? Kind::CanvasGroup
-                        : is(static_cast<RectMask*>(nullptr))       ? Kind::Mask
-                        : is(static_cast<ScrollView*>(nullptr))     ? Kind::Mask
-                                                                    : Kind::Other;
-    }
-    return found->second;
-}
-
 const Surface& Renderer::Draw() {
     bounds_ = {0, 0, static_cast<int>(Screen::Size().x), static_cast<int>(Screen::Size().y)};
     groupCount_ = itemCount_ = 0;
@@ -142,23 +123,23 @@ int Renderer::NewGroup(Vec2 anchor) {
 void Renderer::Collect(Node node, int group) {
     if (!node.IsActiveSelf()) return;
     for (const auto& component : node.AllComponents()) {
-        Kind kind = KindOf(*component);
+        const Visual kind = component->Kind();
         Item item{.sequence = itemCount_++, .kind = kind, .component = component.get()};
-        if (kind == Kind::Canvas) return;
-        if (kind == Kind::Group) {
+        if (kind == Visual::Canvas) return;
+        if (kind == Visual::Group) {
             item.order = static_cast<const SortingGroup&>(*component).order;
             item.group = NewGroup(node.WorldPosition().Flat());
             groups_[group].items.push_back(item);
             group = item.group;
-        } else if (kind == Kind::Sprite) {
+        } else if (kind == Visual::Sprite) {
             item.order = static_cast<const SpriteRenderer&>(*component).order;
             groups_[group].items.push_back(item);
-        } else if (kind == Kind::Particles) {
+        } else if (kind == Visual::Particles) {
             item.order = static_cast<const ParticleSystem&>(*component).order;
             groups_[group].items.push_back(item);
         }
     }
-    for (int i = 0; i < node.ChildCount(); ++i) Collect(node.Child(i), group);
+    for (Node child : node.Children()) Collect(child, group);
 }
 
 void Renderer::DrawGroup(int index) {
@@ -180,10 +161,10 @@ void Renderer::DrawCanvas(Node node, Branch branch) {
     if (!node.IsActiveSelf()) return;
     bool isScrolled = false;
     for (const auto& component : node.AllComponents()) {
-        Kind kind = KindOf(*component);
-        if (kind == Kind::CanvasGroup) {
+        const Visual kind = component->Kind();
+        if (kind == Visual::CanvasGroup) {
             branch.alpha *= static_cast<const CanvasGroup&>(*component).alpha;
-        } else if (kind == Kind::Mask) {
+        } else if (kind == Visual::Mask) {
             Rect rect = Need(node.Get<RectTransform>())->LocalRect();
             branch.clip = branch.clip.Meet(AreaOf(rect, branch.toPixels * node.ToWorld()));
             isScrolled = true;
@@ -192,8 +173,7 @@ void Renderer::DrawCanvas(Node node, Branch branch) {
         }
         if (branch.alpha <= 0 || branch.clip.IsEmpty()) return;
     }
-    for (int i = 0; i < node.ChildCount(); ++i) {
-        Node child = node.Child(i);
+    for (Node child : node.Children()) {
         Branch below = branch;
         if (isScrolled) {
             Vec2 anchor = branch.toPixels.Apply(child.WorldPosition().Flat());
@@ -203,14 +183,14 @@ void Renderer::DrawCanvas(Node node, Branch branch) {
     }
 }
 
-void Renderer::DrawComponent(const Component& component, Kind kind, const Branch& branch) {
-    if (kind == Kind::Other) return;
+void Renderer::DrawComponent(const Component& component, Visual kind, const Branch& branch) {
+    if (kind == Visual::None) return;
     Node node = component.GetNode();
     Painter::Place place{strokes_, branch.clip, branch.toPixels * node.ToWorld(), branch.alpha};
-    if (kind == Kind::Sprite) DrawSprite(static_cast<const SpriteRenderer&>(component), place);
-    if (kind == Kind::Particles) DrawParticles(static_cast<const ParticleSystem&>(component), place);
-    if (kind == Kind::Image) DrawImage(static_cast<const Image&>(component), branch, place);
-    if (kind == Kind::Label) {
+    if (kind == Visual::Sprite) DrawSprite(static_cast<const SpriteRenderer&>(component), place);
+    if (kind == Visual::Particles) DrawParticles(static_cast<const ParticleSystem&>(component), place);
+    if (kind == Visual::Image) DrawImage(static_cast<const Image&>(component), branch, place);
+    if (kind == Visual::Label) {
         painter_.Draw(place, static_cast<const Label&>(component), Need(node.Get<RectTransform>())->LocalRect());
     }
 }

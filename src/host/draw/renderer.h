@@ -1,7 +1,5 @@
 #pragma once
 
-#include <typeinfo>
-#include <unordered_map>
 #include <vector>
 
 #include "host/draw/mosaic.h"
@@ -22,12 +20,11 @@ public:
     Surface DrawAnew() const;                       // all of the last picture, which must look the same
 
 private:
-    enum class Kind { Other, Sprite, Particles, Group, Canvas, Image, Label, CanvasGroup, Mask };
     // Something to draw in the world, or a group of such.
     struct Item {
         int order = 0;
         int sequence = 0;  // place in the tree
-        Kind kind = Kind::Other;
+        Visual kind = Visual::None;
         const Component* component = nullptr;
         int group = -1;
     };
@@ -42,19 +39,17 @@ private:
         float alpha = 1;
     };
 
-    Kind KindOf(const Component& component);
     int NewGroup(Vec2 anchor);
     void Collect(Node node, int group);
     void DrawGroup(int group);
     void DrawCanvas(Node node, Branch branch);
-    void DrawComponent(const Component& component, Kind kind, const Branch& branch);
+    void DrawComponent(const Component& component, Visual kind, const Branch& branch);
     void DrawSprite(const SpriteRenderer& sprite, const Painter::Place& place);
     void DrawParticles(const ParticleSystem& particles, const Painter::Place& place);
     void DrawImage(const Image& image, const Branch& branch, const Painter::Place& place);
 
     Crew crew_;
     Painter painter_{crew_};
-    std::unordered_map<const std::type_info*, Kind> kinds_;
     StrokeList strokes_;
     Mosaic mosaic_;
     PixelRect bounds_;

@@ -36,8 +36,7 @@ std::uint64_t Stroke::Hash() const {
         mixFloats(toTarget.a, toTarget.b);
         mixFloats(toTarget.c, toTarget.d);
     }
-    mixFloats(tint.r, tint.g);
-    mixFloats(tint.b, tint.a);
+    mix(ToPixel(tint), 0);
     return hash;
 }
 

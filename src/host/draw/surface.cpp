@@ -143,7 +143,7 @@ void Brush::Copy(const Surface& source, int x, int y) const {
     const PixelRect area = PixelRect{x, y, source.width, source.height}.Meet(clip);
     const Tint amount(tint);
     if (area.IsEmpty() || amount.alpha == 0) return;
-    const bool replaces = source.opaque && amount.KeepsAll();
+    const bool keepsAll = amount.KeepsAll(), replaces = source.opaque && keepsAll;
     WithTint(amount, [&](const auto& tinted) {
         for (int row = area.y; row < area.y + area.height; ++row) {
             const Pixel* from = source.Row(row - y) + (area.x - x);
@@ -153,7 +153,18 @@ void Brush::Copy(const Surface& source, int x, int y) const {
                 continue;
             }
             int i = 0;
-            for (; i + 1 < area.width; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+            for (; i + 1 < area.width; i += 2) {
+                // Most of a picture is empty or full, and neither needs what lies below.
+                std::uint64_t two;
+                std::memcpy(&two, from + i, sizeof two);
+                constexpr std::uint64_t alphas = 0xFF000000FF000000;
+                if (two == 0) continue;
+                if (keepsAll && (two & alphas) == alphas) {
+                    std::memcpy(to + i, &two, sizeof two);
+                } else {
+                    Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+                }
+            }
             if (i < area.width) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
         }
     });

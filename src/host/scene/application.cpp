@@ -55,9 +55,9 @@ void Application::SetTargetFrameRate(int framesPerSecond) {
     loop.targetFrameRate = std::max(1, framesPerSecond);
 }
 
-float Application::ShortestFrame() {
+float Application::ShortestFrame(bool waitsForScreen) {
     constexpr float fasterScreen = 1.25f;
-    return 1 / (loop.targetFrameRate * fasterScreen);
+    return 1 / (loop.targetFrameRate * (waitsForScreen ? fasterScreen : 1));
 }
 
 double Application::Seconds() {

@@ -14,9 +14,10 @@ public:
     static void Step(float seconds);
 
     static void SetTimeScale(float scale);  // of the scripts' and tweens' frame delta
-    // How often a second the game wants to be drawn. A screen that is a little faster sets the pace itself.
+    // How often a second the game wants to be drawn.
     static void SetTargetFrameRate(int framesPerSecond);
-    static float ShortestFrame();  // seconds
+    // In seconds. Who waits for the screen may let one that is a little faster set the pace.
+    static float ShortestFrame(bool waitsForScreen);
     static double Seconds();       // of all frames so far, not scaled
 
     // Once, in the next frame.

@@ -315,6 +315,10 @@ void Node::Destroy() const {
     if (IsAlive()) Scene::DestroyTree(*this);
 }
 
+const std::vector<Node>& Node::Children() const {
+    return Scene::At(*this).children;
+}
+
 const Components& Node::AllComponents() const {
     return Scene::At(*this).components;
 }

@@ -57,6 +57,7 @@ public:
     bool IsUnder(Node ancestor) const;  // or the same
     int ChildCount() const;
     Node Child(int index) const;  // throws IndexOutOfRange
+    const std::vector<Node>& Children() const;
     int SiblingIndex() const;
     void SetSiblingIndex(int index) const;       // past the end is the end
     Node Find(std::string_view path) const;      // children by name, "a/b/c"; none if absent
@@ -110,6 +111,9 @@ private:
 // "Default", "UI", "Trigger2D"...; a new name gets a new number.
 int LayerNumber(std::string_view name);
 
+// What the renderer does with a component.
+enum class Visual { None, Sprite, Particles, Group, Canvas, Image, Label, CanvasGroup, Mask };
+
 // Something a node carries: a picture, a label, a script. Lives as long as its node.
 class Component {
 public:
@@ -117,6 +121,8 @@ public:
     Component(const Component&) = delete;
     Component& operator=(const Component&) = delete;
     virtual ~Component() = default;
+
+    virtual Visual Kind() const { return Visual::None; }
 
     Node GetNode() const { return node_; }
     bool IsActive() const { return node_.IsAlive() && node_.IsActive(); }

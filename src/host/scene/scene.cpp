@@ -25,11 +25,6 @@ void RunStep(const Script& script, const char* name, Step&& step) {
 
 }  // namespace
 
-Scene::Store& Scene::All() {
-    static Store& store = *new Store;  // never destroyed: handles stay usable until the very end of the program
-    return store;
-}
-
 std::uint32_t Scene::Store::TakeFree() {
     if (free.empty()) {
         chunks.push_back(std::make_unique<std::array<Record, kChunk>>());
@@ -41,9 +36,8 @@ std::uint32_t Scene::Store::TakeFree() {
     return index;
 }
 
-Scene::Record& Scene::At(Node node) {
-    if (!node.IsAlive()) throw NoneUsed("a node was used that is none or destroyed");
-    return All()[node.index_];
+void Scene::ThrowNoneUsed() {
+    throw NoneUsed("a node was used that is none or destroyed");
 }
 
 const std::vector<Node>& Scene::Roots() {

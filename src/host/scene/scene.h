@@ -47,6 +47,7 @@ private:
 
     static Store& All();
     static Record& At(Node node);
+    [[noreturn]] static void ThrowNoneUsed();
     static std::vector<Node>& Siblings(const Record& record);
     static void CheckNewParent(Node node, Node parent);
     static void Unlink(Node node);

@@ -46,4 +46,18 @@ struct Scene::Store {
     std::uint32_t TakeFree();
 };
 
+// Every frame asks thousands of times, so these are here to become part of who asks.
+inline Scene::Store& Scene::All() {
+    static Store& store = *new Store;  // never destroyed: handles stay usable until the very end of the program
+    return store;
+}
+
+inline Scene::Record& Scene::At(Node node) {
+    if (node.generation_ != 0) {
+        Record& record = All()[node.index_];
+        if (record.generation == node.generation_) return record;
+    }
+    ThrowNoneUsed();
+}
+
 }  // namespace Host

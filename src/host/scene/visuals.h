@@ -32,6 +32,8 @@ public:
 // A picture in world space, its middle at the node.
 class SpriteRenderer : public Graphic {
 public:
+    Visual Kind() const override { return Visual::Sprite; }
+
     PictureRef picture;
     int order = 0;  // within its sorting group; ties by place in the tree, later ones in front
     Vec2 size;      // in world units; 0: the picture's own size, else sliced or tiled to it
@@ -41,6 +43,8 @@ public:
 // Draws a whole branch as one piece at its order among the sprites outside.
 class SortingGroup : public Component {
 public:
+    Visual Kind() const override { return Visual::Group; }
+
     int order = 0;
 };
 
@@ -69,6 +73,8 @@ public:
 // Play, so particles that nobody sees cost nothing.
 class ParticleSystem : public Script {
 public:
+    Visual Kind() const override { return Visual::Particles; }
+
     struct Range {
         float from = 0, to = 0;
     };

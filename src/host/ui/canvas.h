@@ -15,6 +15,8 @@ constexpr Vec2 kDesignSize{1242, 2688};
 // A world canvas stands in the world like a sprite, above all sprites, and is touched through its camera.
 class Canvas : public Script {
 public:
+    Visual Kind() const override { return Visual::Canvas; }
+
     enum class Space { Screen, World };
     Space space = Space::Screen;
     Part<Camera> worldCamera;  // none in a world canvas: the main camera
@@ -35,13 +37,18 @@ public:
 // Opacity and touch of a whole branch.
 class CanvasGroup : public Component {
 public:
+    Visual Kind() const override { return Visual::CanvasGroup; }
+
     float alpha = 1;
     bool interactable = true;
     bool blocksTouches = true;
 };
 
 // Shows and feels only what of its branch lies inside its rectangle.
-class RectMask : public Component {};
+class RectMask : public Component {
+public:
+    Visual Kind() const override { return Visual::Mask; }
+};
 
 // Cuts its rectangle out of the nearest plain image above, such as the shade over a screen.
 class Unmask : public Script {

@@ -13,6 +13,8 @@ namespace Host {
 
 class Image : public Graphic {
 public:
+    Visual Kind() const override { return Visual::Image; }
+
     enum class Fill { None, Right, Left, Up, Down, Clockwise };  // the way it grows; a clock starts at the top
     PictureRef picture;                                          // none: nothing is drawn, touches are still caught
     bool isPlain = false;  // without a picture it fills the rectangle with its colour; so are templates that name none
@@ -26,6 +28,8 @@ public:
 
 class Label : public Graphic {
 public:
+    Visual Kind() const override { return Visual::Label; }
+
     enum class Align { Left, Center, Right };
     enum class Upright { Top, Middle, Bottom };
     // Inline pictures: <sprite name=T_Gem>; also <color=#RRGGBB>, <b>, <i>, <size=40> and their ends.
@@ -88,6 +92,8 @@ private:
 // a child; it hangs from the upper edge (of a horizontal view: from the left one) and is as wide as the view.
 class ScrollView : public Script {
 public:
+    Visual Kind() const override { return Visual::Mask; }
+
     bool horizontal = false, vertical = true;
     Node content;
     Notice<Vec2> scrolled;

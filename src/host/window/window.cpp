@@ -66,7 +66,7 @@ public:
             last = now;
             Show();
             double spent = static_cast<double>(SDL_GetPerformanceCounter() - now) / SDL_GetPerformanceFrequency();
-            double shortestFrame = Application::ShortestFrame();  // for devices that don't wait for the screen
+            double shortestFrame = Application::ShortestFrame(presenter_ != nullptr);
             if (spent < shortestFrame) SDL_Delay(static_cast<Uint32>((shortestFrame - spent) * 1000));
         }
     }

@@ -15,11 +15,6 @@
 
 namespace Corvane::OfflineRevenueComponentSystem {
 
-double GetWaiting(const EntityScene& scene) {
-    auto income = scene.GetComponent<OfflineRevenueComponent>();
-    return income ? income->cacheRewardValue : 0;
-}
-
 double GetRewardValue(OfflineRevenueComponent& self) {
     if (self.cacheRewardValue <= 0) CalRewardValue(self);
     return self.cacheRewardValue;

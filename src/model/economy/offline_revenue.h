@@ -4,18 +4,20 @@
 
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
+#include "framework/serialize/saved_members.h"
 
 namespace Corvane {
 
-// The money earned while the game was closed. Worked out once and kept until the player takes it.
+// The money earned while the game was closed. Worked out once and kept until the player takes it, over any number of
+// starts: whoever opens the game and switches away finds the same offer again.
 struct OfflineRevenueComponent : Entity {
     double cacheRewardValue = 0;
     std::int64_t countedUntil = 0;  // seconds since 1970; the time before is in that value, or taken
+    void Saved(SavedMembers& members) { members.AfterEntity(*this, cacheRewardValue); }
 };
 
 namespace OfflineRevenueComponentSystem {
 
-double GetWaiting(const EntityScene& scene);  // what is worked out and not taken
 double GetRewardValue(OfflineRevenueComponent& self);
 double GetAdRewardValue(const OfflineRevenueComponent& self);
 void CalRewardValue(OfflineRevenueComponent& self);  // adds the time away since the last save

@@ -47,8 +47,8 @@ void OnAdAvailable(ProductionLine& self);
 void OnGemAvailable(ProductionLine& self);
 bool ManualAvailable(ProductionLine& self);  // true on the first call only
 
-// A line that takes time to build is begun when all before it is unlocked, and the player opens it. All others open with
-// their world.
+// A line that takes time to build is begun when all before it is unlocked, and the player opens it. All others open
+// with their world.
 bool TakesTime(const ProductionLine& self);
 bool IsReady(const ProductionLine& self);  // built and waiting to be opened
 

@@ -181,6 +181,20 @@ ResearchPageType FirstOpenPage(const ResearchComponent& tree) {
     return ResearchPageType::One;
 }
 
+// What the player sees stays where it is: otherwise two quick taps would buy two things.
+std::vector<Ref<ResearchItem>> InTheirPlaces(const UIResearch& self, std::vector<Ref<ResearchItem>> shown) {
+    std::vector<Ref<ResearchItem>> places(shown.size());
+    for (int i = 0; auto& place : places) {
+        auto row = self.items.Find(i++);
+        if (!row || !row->data || !std::erase(shown, Ref<ResearchItem>(row->data))) continue;
+        place = row->data;
+    }
+    for (auto next = shown.begin(); auto& place : places) {
+        if (!place) place = *next++;
+    }
+    return places;
+}
+
 void OnPage(UIResearch& self, ResearchPageType type) {
     PlayUpgradeSound();
     self.currentPageType = type;
@@ -242,7 +256,7 @@ void LoadItems(UIResearch& self) {
     std::vector<Ref<ResearchItem>> shown(page->childToUpgradeList.begin(), page->childToUpgradeList.end());
     std::size_t places = self.items.GetNode().ChildCount();
     if (shown.size() > places) shown.resize(places);  // the others come into their places
-    self.items.Show(shown);
+    self.items.Show(InTheirPlaces(self, std::move(shown)));
     SetActive(self.EG_EmptyRectTransform, shown.empty());
     self.Refresh();
 }

@@ -62,6 +62,7 @@ void UIOfflineIncomeHelper::ShowOfflineIncome(EntityScene& scene) {
 void OfflineRevenueViewComponentSystem::ShowOfflineRevenue(OfflineRevenueViewComponent& self) {
     EntityScene& scene = *self.DomainScene();
     UIComponentSystem::HideWindow<UIOfflineRevenue>();
+    CalRewardValue(*scene.GetComponent<OfflineRevenueComponent>());  // beside what was not taken the last time
     if (GuideHelper::IsFinish(scene)) UIOfflineIncomeHelper::ShowOfflineIncome(scene);
 }
 

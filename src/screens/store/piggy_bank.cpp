@@ -87,6 +87,7 @@ void UIPiggyBank::Refresh() {
     SetActive(esGrayGetBtn, !isFull);
     SetActive(esAdCurrencyValueBtn, isFull && HasFilms());
     SetText(esGetBtn, PiggyBankComponentSystem::GetValue(*data));
+    esGrayGetBtn->text->SetText(MoneyText(PiggyBankComponentSystem::GetValue(*data)));  // what a full one is worth
     SetText(esAdCurrencyValueBtn, PiggyBankComponentSystem::GetAdValue(*data));
     SetMulText(esAdCurrencyValueBtn, Config().TbPiggyBankConfig->RewardValue);
 }

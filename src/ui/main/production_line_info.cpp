@@ -70,7 +70,8 @@ void ESProductionLineAvailableInfo::Refresh() {
     bool isBuilding = AvailableComponentSystem::HasTimer(build);
     SetActive(E_AvailableLayoutRectTransform, isBuilding);
     SetActive(esAdSkipBtn, HasFilms());
-    esAdSkipBtn->text->SetText("-" + TimeFormat::Translate(ETimeFormatType::Five, data->DocData().AdReduceTime / millisecondsInSecond));
+    esAdSkipBtn->text->SetText(
+        "-" + TimeFormat::Translate(ETimeFormatType::Five, data->DocData().AdReduceTime / millisecondsInSecond));
     SetActive(esGetBtn, !isBuilding);
     skipPrice = build.currencyInfo.value;
     ShowPrice(esGemBtn, esGemGrayBtn, AvailableHelper::CanAvailableByCurrency(build), skipPrice);

@@ -9,7 +9,7 @@ namespace Corvane {
 
 // The time until a production line is built. A film takes some of it away; then the player starts the line.
 struct ESProductionLineAvailableInfo : WidgetOf<ProductionLine> {
-    bool inAd = false;     // the time is just running down
+    bool inAd = false;   // the time is just running down
     int skipPrice = -1;  // shown
 
     GroupElement E_AvailableLayoutRectTransform{this, "E_AvailableLayout"};

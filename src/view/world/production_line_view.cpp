@@ -113,7 +113,8 @@ void ProductionLineManuelAvailableEventViewRefresh(EntityScene&, const Productio
     RefreshView(*event.data);
     RefreshNextLine(*event.data->GetParent<ProductionLineComponent>());
     auto line = event.data->GetComponent<ProductionLineView>();
-    if (line && ProductionLineSystem::TakesTime(*event.data)) CelebrateOpening(line, line->templateObjTransform).Forget();
+    if (line && ProductionLineSystem::TakesTime(*event.data))
+        CelebrateOpening(line, line->templateObjTransform).Forget();
     for (auto& producer : ProducerComponentSystem::AllOf(*event.data->GetComponent<ProducerComponent>())) {
         if (auto view = producer->GetComponent<ProducerView>()) ProducerViewSystem::Refresh(*view);
     }

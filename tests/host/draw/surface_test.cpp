@@ -13,6 +13,22 @@ TEST(Surface, BlendsTintedPixelsWithinTheClip) {
     EXPECT_EQ(target.pixels[3], 0xFF000080);
 }
 
+// Empty and full neighbours take a shorter way than mixed ones.
+TEST(Surface, CopiesEveryPairOfPixelsAsOneByOne) {
+    const Pixel kinds[] = {0, 0xFF102030, 0x80402010}, below = 0xFF8090A0;
+    for (float alpha : {1.0f, 0.5f}) {
+        for (int pair = 0; pair < 9; ++pair) {
+            Surface source(3, 1), target(3, 1, below);
+            source.pixels = {kinds[pair / 3], kinds[pair % 3], kinds[pair / 3]};
+            Brush{target, target.Bounds(), {1, 1, 1, alpha}}.Copy(source, 0, 0);
+            for (int i = 0; i < 3; ++i) {
+                Pixel top = Scale(source.pixels[i], alpha == 1 ? 255 : 128);
+                EXPECT_EQ(target.pixels[i], Over(top, below)) << pair << " " << i << " at " << alpha;
+            }
+        }
+    }
+}
+
 TEST(Surface, TurnsAboutAnyPoint) {
     Surface source(3, 2, 0xFFFF0000);
     source.Row(0)[0] = 0xFF00FF00;

@@ -1,6 +1,6 @@
-#include "config/rows/gate.h"
 #include "model/world/world.h"
 
+#include "config/rows/gate.h"
 #include "model/economy/price.h"
 #include "model/economy_game.h"
 #include "model/events/world_events.h"
