@@ -576,19 +576,17 @@ private:
         for (auto& producer : ProducerHelper::GetAll(*world)) {
             if (ProducerSystem::IsUnlock(*producer)) continue;
             if (!ProducerSystem::IsPreAllManual(*producer) || !ProducerSystem::IsPreReachLevel(*producer)) break;
-            if (watchesFilms && workshopsLeft > 0 && ProducerSystem::GetUnlockCost(*producer).doubleValue > money) {
-                offer({}, [this, producer] {
-                    --workshopsLeft;
-                    ProducerSystem::DoUnlock(
-                        *producer, *ProducerSystem::GetProductionLine(*producer)->GetComponent<ProducerComponent>());
-                    Season::Count(TaskType::WatchAd);
-                    Build(producer);
-                });
-                break;
-            }
-            offer(ProducerSystem::GetUnlockCost(*producer), [this, producer] {
+            const CurrencyInfo price = ProducerSystem::GetUnlockCost(*producer);
+            const bool isForFilm = price.doubleValue > money && (watchesFilms ? workshopsLeft : extras.tickets) > 0;
+            offer(isForFilm ? CurrencyInfo{} : price, [this, producer, isForFilm] {
                 auto line = ProducerSystem::GetProductionLine(*producer);
-                if (!ProducerSystem::Unlock(*producer, *line->GetComponent<ProducerComponent>())) return;
+                auto& workshops = *line->GetComponent<ProducerComponent>();
+                if (isForFilm) {
+                    --(watchesFilms ? workshopsLeft : extras.tickets);
+                    ProducerSystem::DoUnlock(*producer, workshops);
+                } else if (!ProducerSystem::Unlock(*producer, workshops)) {
+                    return;
+                }
                 Build(producer);
                 BeginNextLine(*line);
             });

@@ -243,7 +243,8 @@ class Player:
                 self.note(f"bought {name}")
                 return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
-                  and "RealCurrency" not in n.path and ("Gem" not in n.path or name in self.worth_gems)]
+                  and "RealCurrency" not in n.path and "Premium" not in n.path
+                  and ("Gem" not in n.path or name in self.worth_gems)]
         if self.films:  # the film pays more, and a rebuild for gems begins at level 1
             films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
             offers = name in WORTH_A_FILM and films or offers
