@@ -28,6 +28,7 @@ TEST_F(ResearchWindowTest, ProjectsAreBoughtResearchedAndClaimed) {
     OpenWindow();
     EXPECT_FALSE(Shown("ES_ResearchAdBtnSkip"));
     EXPECT_TRUE(Shown(Item(2, "ES_CoinGrayBtn")) && Shown(Item(2, "ES_AdBtn")));
+    EXPECT_FALSE(Shown("research/Panel/Bg/EG_Empty"));
     Click(Item(1, "ES_CoinBtn/E_CoinButton"));
     EXPECT_EQ(NumericHelper::GetCoin(), 0);
     Advance(2000);

@@ -103,6 +103,11 @@ TEST_F(UiTest, TicketsTakeThePlaceOfAdvertisements) {
         SetText(*count, 3, 5);
         EXPECT_EQ(count->text->Text(), tickets ? "<sprite name=T_AdTicket> 3/5 " : "<sprite name=T_Ad> 3/5 ");
     }
+    auto textPlace = [&] { return ad->text.GetNode().Get<Host::RectTransform>()->AnchoredPosition().x; };
+    EXPECT_GT(textPlace(), 0);
+    Seams().isRewardAdEnable = [] { return false; };
+    SetActive(*ad, true);
+    EXPECT_EQ(textPlace(), 0) << "nothing beside it any more";
 }
 
 TEST_F(UiTest, RefusingComesLate) {

@@ -257,7 +257,7 @@ void LoadItems(UIResearch& self) {
     std::size_t places = self.items.GetNode().ChildCount();
     if (shown.size() > places) shown.resize(places);  // the others come into their places
     self.items.Show(InTheirPlaces(self, std::move(shown)));
-    SetActive(self.EG_EmptyRectTransform, shown.empty());
+    SetActive(self.EG_EmptyRectTransform, self.items.Count() == 0);
     self.Refresh();
 }
 

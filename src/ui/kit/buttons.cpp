@@ -73,12 +73,18 @@ void OnGemGray(ESGemGrayBtn&) {
     OpenGemStore();
 }
 
+void ESAdBtn::RegisterUIEvent() {
+    besidePicture_ = text.GetNode().Get<Host::RectTransform>()->AnchoredPosition().x;
+}
+
 void ESAdBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
     if (!isActive) return;
     bool hasTicket = NumericHelper::HasAdTicket(), hasFilms = HasFilms();
     SetActive(E_UseAdTicketRichTextPanel, hasFilms && hasTicket);
     SetActive(E_AdImgImage, hasFilms && !hasTicket);
+    auto place = text.GetNode().Get<Host::RectTransform>();
+    place->SetAnchoredPosition({hasFilms ? besidePicture_ : 0, place->AnchoredPosition().y});
 }
 
 void SetText(ESAdCountBtn& self, const std::string& count) {

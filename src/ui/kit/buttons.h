@@ -156,7 +156,11 @@ struct ESAdBtn : TextButton {
     ESAdBtn() : TextButton("E_AdButton", "E_AdButton/E_AdText") {}
     LabelElement E_UseAdTicketRichTextPanel{this, "E_AdButton/E_UseAdTicket"};
     ImageElement E_AdImgImage{this, "E_AdButton/E_AdImg"};
+    void RegisterUIEvent() override;
     void Activate(bool isActive) override;
+
+private:
+    float besidePicture_ = 0;  // where the text stands as long as there is one
 };
 
 struct ESAdCountBtn : TextButton {

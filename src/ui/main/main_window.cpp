@@ -32,7 +32,7 @@ void ClearSidebarInformation(UIMain& self) {
 
 void RefreshAd(UIMain& self) {
     RunAll<&UIMain::esSideBarAdDoubleIncome, &UIMain::esSideBarAdDoubleSpeed, &UIMain::esSideBarAdVehicleSpeed,
-           &UIMain::esSideBarAdUnloadSpeed, &UIMain::esOffersBtn, &UIMain::esRemoveAdBtn,
+           &UIMain::esSideBarAdUnloadSpeed, &UIMain::esSpecialAd, &UIMain::esOffersBtn, &UIMain::esRemoveAdBtn,
            &UIMain::esVehicleSpeedUpPurchaseTipBtn>(self);
 }
 
