@@ -222,6 +222,20 @@ TEST_F(ResearchTest, OldSaveWithOnePageKeepsIt) {
     EXPECT_EQ(GetCurPage(Tree())->configId, 11);
 }
 
+TEST_F(ResearchTest, AFullLastPageOpensOneThatWasAddedSince) {
+    auto& last = *Tree(2).childDict.Get(3);
+    ResearchPageSystem::AddExp(last, 5);
+    EXPECT_TRUE(ResearchPageSystem::IsMax(last));
+    tables.Change(tables->TbResearch, 2).PageEndId = 4;
+    tables.Change(tables->TbResearchPage, 3).NextType = ResearchPageType::Two;
+    tables.Add(tables->TbResearchItem, {{.Id = 41, .CostType = CurrencyType::Coin}});
+    tables.Add(tables->TbResearchPage,
+               {{.Id = 4, .Type = ResearchPageType::Two, .ItemStartId = 41, .ItemEndId = 41, .TotalExp = 5}});
+    game.Reload<WorldComponent>();
+    EXPECT_TRUE(Tree(2).childDict.Get(4)->isUnlock);
+    EXPECT_EQ(GetCurPage(Tree(2))->configId, 4);
+}
+
 TEST_F(ResearchTest, GoesOnAfterLoading) {
     Claim(13);
     ResearchItemSystem::DoLevelUp(Item(12));
