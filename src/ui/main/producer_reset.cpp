@@ -22,8 +22,9 @@ void OnGem(UIProducerReset& self) {
 void ShowGain(UIProducerReset& self, const Producer& producer) {
     int reset = ProducerSystem::GetReset(producer);
     constexpr double percent = 100;
+    // Of what she earns now: of the first income it would promise ever more for the same doubling.
     double gain =
-        ProducerSystem::GetResetMulValue(producer, reset + 1) - ProducerSystem::GetResetMulValue(producer, reset);
+        ProducerSystem::GetResetMulValue(producer, reset + 1) / ProducerSystem::GetResetMulValue(producer, reset) - 1;
     RichTextHelper::SetTextL10N(self.E_StageRichTextPanel, "生产者重置/当前重置等级", {reset});
     RichTextHelper::SetTextL10N(self.E_NextStageRichTextPanel, "生产者重置/下个重置等级", {reset + 1});
     self.E_IncomeRichTextPanel->SetText(Host::Format(TextFormat::percentageAddFormat, {gain * percent}));

@@ -270,6 +270,7 @@ TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
     SetLevel(Get(1), 100);
     game.Give(CurrencyType::Gem, 1000);
     open(1);
+    EXPECT_EQ(window->E_IncomeRichTextPanel->Text(), "+100%");  // it doubles each time
     EXPECT_TRUE(IsShown(window->film.esAdBtn) && IsShown(window->esGemBtn));
     window->esGemBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 1);
