@@ -120,28 +120,6 @@ std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
     return ParcelHelper::Serialize(*GetCurrent(self));
 }
 
-std::filesystem::path CopyOf(std::filesystem::path file) {
-    return file.replace_extension("copy");
-}
-
-// The save before it stays beside it, should the disk ever spoil one.
-void WriteFile(const std::filesystem::path& file, const std::vector<std::uint8_t>& bytes) {
-    std::error_code error;
-    std::filesystem::copy_file(file, CopyOf(file), std::filesystem::copy_options::overwrite_existing, error);
-    if (error) std::filesystem::remove(CopyOf(file), error);  // a full disk has its room for the game itself
-    Host::FileStore::WriteSealed(file, bytes);
-}
-
-std::vector<std::uint8_t> ReadFile(const std::filesystem::path& file) {
-    try {
-        return Host::FileStore::ReadSealed(file);
-    } catch (const Host::FileDamaged& failure) {
-        if (!Host::FileStore::Exists(CopyOf(file))) throw;
-        LogPrinter::Error(failure.what());
-        return Host::FileStore::ReadSealed(CopyOf(file));
-    }
-}
-
 void Warn(const std::exception& failure) {
     bool isOfTheDisk = dynamic_cast<const Host::InputOutputFailure*>(&failure);
     LogPrinter::Error(Host::Format(isOfTheDisk ? "IO {0}" : "{0}", {failure.what()}));
@@ -166,7 +144,7 @@ void SaveInBackground(SaveIOComponent& self) {
     if (!save) return;
     WaitForWriting(self);  // two writers would spoil each other's file
     self.writing = std::async(std::launch::async, [bytes = Serialize(self), file = GetSaveFilePath(save->index)] {
-        WriteFile(file, bytes);
+        Host::FileStore::WriteTwice(file, bytes);
     });
     WarnIfWritingFails(self).Forget();
 }
@@ -194,7 +172,7 @@ bool FileExist(int index) {
 }
 
 Ref<Save> Load(SaveIOComponent& self, int index) {
-    Ref<Save> save = ParcelHelper::Deserialize<Save>(ReadFile(GetSaveFilePath(index)));
+    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadEither(GetSaveFilePath(index)));
     if (!save || !save->entities.Exists()) throw SaveFormatFailure("the save holds no game");
     save->Id = save->index = index;  // a copied file belongs to the slot that it lies in
     SaveComponentSystem::Load(*self.SaveComponent, save);
@@ -214,7 +192,7 @@ bool SaveImmediate(SaveIOComponent& self) {
     }
     WaitForWriting(self);
     try {
-        WriteFile(GetSaveFilePath(save->index), Serialize(self));
+        Host::FileStore::WriteTwice(GetSaveFilePath(save->index), Serialize(self));
         return true;
     } catch (const std::exception& failure) {
         Warn(failure);

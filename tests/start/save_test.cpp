@@ -123,6 +123,24 @@ TEST_F(SaveTest, TheOneBeforeReplacesADamagedOne) {
     EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
 }
 
+TEST_F(SaveTest, ADamagedOneNeverSpoilsItsCopy) {
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);
+    End();
+    std::filesystem::resize_file(SaveIOComponentSystem::GetSaveFilePath(), 1000);
+    std::filesystem::create_directories(folder / "SaveFile1.data.new/in the way");  // as on a full disk
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        EXPECT_FALSE(Shown("loading"));
+        EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+        EXPECT_FALSE(SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance));
+        End();
+    }
+    EXPECT_FALSE(TakeErrors().empty());
+}
+
 TEST_F(SaveTest, AFullDiskIsToldAndSavingGoesOn) {
     Start();
     auto file = SaveIOComponentSystem::GetSaveFilePath();

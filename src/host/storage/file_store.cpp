@@ -13,6 +13,7 @@
 #include <system_error>
 
 #include "host/base/failure.h"
+#include "host/base/log.h"
 
 namespace Host {
 
@@ -146,6 +147,26 @@ void FileStore::WriteSealed(const std::filesystem::path& file, std::span<const s
     auto seal = SealOf(bytes);
     sealed.insert(sealed.end(), seal.begin(), seal.end());
     Write(file, sealed);
+}
+
+std::filesystem::path FileStore::CopyOf(std::filesystem::path file) {
+    return file.replace_extension("copy");
+}
+
+std::vector<std::uint8_t> FileStore::ReadEither(const std::filesystem::path& file) {
+    try {
+        return ReadSealed(file);
+    } catch (const std::exception& failure) {
+        if (!Exists(CopyOf(file))) throw;
+        Log(LogLevel::Error, failure.what());
+        return ReadSealed(CopyOf(file));
+    }
+}
+
+// The copy comes last: while the file is written, there is always one that is whole.
+void FileStore::WriteTwice(const std::filesystem::path& file, std::span<const std::uint8_t> bytes) {
+    WriteSealed(file, bytes);
+    Guarded("copy of a file", [&] { WriteSealed(CopyOf(file), bytes); });
 }
 
 bool FileStore::IsLocked() {

@@ -33,6 +33,12 @@ struct FileStore {
     static std::vector<std::uint8_t> ReadSealed(const std::filesystem::path& file);
     static void WriteSealed(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
 
+    // The same, and once more in a copy beside it, which is read when the file itself can't be. A copy that can't be
+    // written is only logged.
+    static std::vector<std::uint8_t> ReadEither(const std::filesystem::path& file);
+    static void WriteTwice(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
+    static std::filesystem::path CopyOf(std::filesystem::path file);
+
     // Keeps the folder for this program, until it ends or takes another folder. Throws FolderInUse while another
     // program has it: two that write the same files destroy them.
     static void Lock();

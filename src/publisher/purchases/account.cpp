@@ -18,9 +18,6 @@ constexpr const char* kOldPreference = "PURCHASES";
 std::filesystem::path AccountFile() {
     return FileStore::Folder() / "purchases.data";
 }
-std::filesystem::path CopyOfAccount() {
-    return FileStore::Folder() / "purchases.copy";
-}
 
 Account Parse(const std::string& text) {
     auto read = nlohmann::json::parse(text);
@@ -38,10 +35,9 @@ bool Account::Owns(const std::string& productId) const {
 Account Account::Read() {
     Account account;
     bool isRead = false;
-    for (const auto& file : {AccountFile(), CopyOfAccount()}) {
-        if (isRead || !FileStore::Exists(file)) continue;
+    if (FileStore::Exists(AccountFile()) || FileStore::Exists(FileStore::CopyOf(AccountFile()))) {
         Host::Guarded("purchases", [&] {
-            auto bytes = FileStore::ReadSealed(file);
+            auto bytes = FileStore::ReadEither(AccountFile());
             account = Parse({bytes.begin(), bytes.end()});
             isRead = true;
         });
@@ -58,8 +54,7 @@ void Account::Write() const {
     std::string written = text.dump();
     std::span bytes(reinterpret_cast<const std::uint8_t*>(written.data()), written.size());
     FileStore::Lock();
-    FileStore::WriteSealed(AccountFile(), bytes);
-    Host::Guarded("copy of the purchases", [&] { FileStore::WriteSealed(CopyOfAccount(), bytes); });
+    FileStore::WriteTwice(AccountFile(), bytes);
     Host::Preferences::DeleteKey(kOldPreference);
 }
 
