@@ -121,7 +121,7 @@ TEST_F(StoreScreensTest, SeveralBoostsLeaveTheWorldItsRoomUntilTheyAreAskedFor) 
     Shown("ES_OffersBtn").FindDeep("E_Button").Get<Host::Button>()->Click();
     EXPECT_TRUE(Shown("ES_SideBarAdDoubleIncome"));
     Advance(1'000);
-    Host::Vec2 boost = Host::Input::PointOf(Shown("ES_SideBarAdDoubleIncome").FindDeep("E_AdButton"));
+    Host::Vec2 boost = Host::Input::PointOf(Shown("ES_SideBarAdDoubleIncome").FindDeep("E_AdCountButton"));
     Host::Input::Press(1, boost);
     Host::Input::Move(1, boost + Host::Vec2{2, 1});
     EXPECT_TRUE(Shown("ES_SideBarAdDoubleIncome")) << "a finger on it trembles";
