@@ -150,7 +150,8 @@ private:
             for (const auto& page : world->GetComponent<ResearchComponent>()->childDict) {
                 for (const auto& item : page->childDict) projects += !item->isUnlock;
             }
-            for (const auto& award : world->GetComponent<AchievementComponent>()->childDict) awards += !award->hasGetReward;
+            for (const auto& award : world->GetComponent<AchievementComponent>()->childDict)
+                awards += !award->hasGetReward;
             for (const auto& piece : world->GetComponent<IllustratedComponent>()->list) pieces += !piece->hasGetReward;
         }
         const auto& quests = SilentGame::Get<QuestComponent>().childDict;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "config/rows/producer.h"
 #include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "config/tables.h"
 #include "economy/game.h"

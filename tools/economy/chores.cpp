@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rows/app.h"
 #include "config/rows/equipment.h"
 #include "config/rows/quest.h"
 #include "config/rows/season.h"
-#include "config/rows/app.h"
 #include "config/rows/turntable.h"
 #include "config/tables.h"
 #include "economy/freight.h"
@@ -50,9 +50,9 @@ constexpr int containersPerPortGame = 75;
 constexpr int shipsPerPortGame = 20;
 constexpr int suitcaseForGems = 2;
 constexpr int gemsKept = 50;  // for rebuilding
-constexpr const char* purchases[] = {"corvane.season", "corvane.double", "corvane.pack.starter", "corvane.helicopter",
-                                     "corvane.gems.550", "corvane.pack.director", "corvane.gems.550",
-                                     "corvane.gems.550", "corvane.gems.550"};
+constexpr const char* purchases[] = {"corvane.season",     "corvane.double",   "corvane.pack.starter",
+                                     "corvane.helicopter", "corvane.gems.550", "corvane.pack.director",
+                                     "corvane.gems.550",   "corvane.gems.550", "corvane.gems.550"};
 
 using SilentGame::Get;
 
@@ -144,7 +144,8 @@ bool Chores::PlayPortGame() {
     for (int ship = 0; ship < shipsPerPortGame; ++ship) Publish(port, PortShipLeaveEvent{});
     constexpr int colors = 6;
     for (int color = 0; color < colors; ++color) {
-        AddPoint(port, static_cast<ColorType>(static_cast<int>(ColorType::Red) + color), containersPerPortGame / colors);
+        AddPoint(port, static_cast<ColorType>(static_cast<int>(ColorType::Red) + color),
+                 containersPerPortGame / colors);
     }
     while (CanGetGemReward(port)) continue;
     ClaimRewards(port);
@@ -250,8 +251,8 @@ void Chores::CareForEquipment() {
     Take("equipment", [&] {
         while (MergeOne(equipment)) diary_.Note("merged equipment");
         for (const auto& slot : equipment.slots) {
-            auto pieces = EquipmentComponentSystem::GetEquipmentsByType(equipment, slot->equipmentType,
-                                                                        EquipSortType::Quality);
+            auto pieces =
+                EquipmentComponentSystem::GetEquipmentsByType(equipment, slot->equipmentType, EquipSortType::Quality);
             if (!pieces.empty() && !pieces.front()->isEquipped) {
                 EquipmentComponentSystem::Equip(equipment, *pieces.front());
             }
@@ -320,7 +321,8 @@ void Chores::WatchSomething() {
     if (!films_.IsDue()) return;
     const auto boost = [](ESideBarAdType type) {
         auto ad = SideBarAdComponentSystem::GetChild(Get<SideBarAdComponent>(), type);
-        if (!SideBarAdSystem::IsActivate(*ad) || SideBarAdSystem::IsAction(*ad) || SideBarAdSystem::IsCoolingDown(*ad)) {
+        if (!SideBarAdSystem::IsActivate(*ad) || SideBarAdSystem::IsAction(*ad) ||
+            SideBarAdSystem::IsCoolingDown(*ad)) {
             return false;
         }
         SideBarAdSystem::ClaimAdReward(*ad);

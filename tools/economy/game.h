@@ -13,7 +13,7 @@ T& Get() {
     return *Scene().GetComponent<T>();
 }
 
-void Pass(int seconds);        // somebody plays
+void Pass(int seconds);         // somebody plays
 void StayAway(double seconds);  // the game is closed, and opened again
 
 }  // namespace Corvane::SilentGame
