@@ -87,6 +87,19 @@
 
 namespace Corvane {
 
+namespace {
+
+// What is worth so many seconds of income is worth less once a boost ends.
+constexpr auto refreshesPrizes = [](EntityScene& scene, const auto& event) {
+    refreshes<UIPiggyBank>(scene, event);
+    refreshes<UILuckyTurntable>(scene, event);
+    refreshes<UIDevEvaluation>(scene, event);
+    refreshes<UIFlyingObjectGift>(scene, event);
+    refreshes<UIFlyingObjectGiftHighest>(scene, event);
+};
+
+}  // namespace
+
 void ListEvents(EventTable& events) {
     events.On<AchievementActiveEvent, refreshesMain<&UIMain::esAchievementBtn>>();
     events.On<AchievementGetRewardEvent,
@@ -187,7 +200,8 @@ void ListEvents(EventTable& events) {
               refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
-    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
+    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh,
+              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>>();
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
@@ -316,7 +330,8 @@ void ListEvents(EventTable& events) {
               SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
     events.On<SideBarAdActionStopEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
-              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh>();
+              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh,
+              named<"SideBarAdActionStopEventPrizesRefresh", refreshesPrizes>>();
     events.On<SideBarAdDailyTimesResetEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarAdReappearFinishEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarFeatureActivateEvent, refreshesMain<UIMainSystem::RefreshAd>>();
