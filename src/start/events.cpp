@@ -50,6 +50,7 @@
 #include "screens/equipment/open_suitcase.h"
 #include "screens/flying_objects/gift.h"
 #include "screens/guide/guide_view.h"
+#include "screens/ocean_trade/ocean_trade_enter.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/progression/quest_bar.h"
@@ -62,10 +63,12 @@
 #include "screens/store/store_window.h"
 #include "screens/store/thanks.h"
 #include "screens/store/vehicle_speed_up.h"
+#include "screens/turntable/lucky_turntable.h"
 #include "start/daily_midnight_cycle.h"
 #include "start/device.h"
 #include "start/loading.h"
 #include "start/parts.h"
+#include "start/save.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -83,6 +86,19 @@
 #include "view/world/world_view.h"
 
 namespace Corvane {
+
+namespace {
+
+// What is worth so many seconds of income is worth less once a boost ends.
+constexpr auto refreshesPrizes = [](EntityScene& scene, const auto& event) {
+    refreshes<UIPiggyBank>(scene, event);
+    refreshes<UILuckyTurntable>(scene, event);
+    refreshes<UIDevEvaluation>(scene, event);
+    refreshes<UIFlyingObjectGift>(scene, event);
+    refreshes<UIFlyingObjectGiftHighest>(scene, event);
+};
+
+}  // namespace
 
 void ListEvents(EventTable& events) {
     events.On<AchievementActiveEvent, refreshesMain<&UIMain::esAchievementBtn>>();
@@ -115,6 +131,8 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>, refreshes<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
+    events.On<BattlePassStopActivityEvent, refreshes<UIBattlePass>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassTaskAddCountEvent,
               named<"BattlePassTaskAddCountEventUIBattlePassTaskRefresh",
                     refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>,
@@ -182,7 +200,8 @@ void ListEvents(EventTable& events) {
               refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
-    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
+    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh,
+              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>>();
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
@@ -231,9 +250,10 @@ void ListEvents(EventTable& events) {
               MoneyRefreshEventProductionLineViewRefresh>();
     events.On<OceanTradeActivateEvent, OceanTradeActivateEventCheckAddTemp, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
-    events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearFinishEvent, refreshes<UIOceanTradeEnter>, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeResetDailyTimesEvent, refreshes<UIOceanTradeEnter>, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OtherPackItemBuyEvent, OtherPackItemBuyEventSUIGetRewardShow, refreshes<UIInGameStore>>();
     events.On<PiggyBankActive, named<"PiggyBankActivateUIMainRefresh", refreshesMain<&UIMain::esPiggyBankBtn>>>();
     events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
@@ -295,6 +315,7 @@ void ListEvents(EventTable& events) {
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
     events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>>();
+    events.On<RewardShownEvent, RewardShownEventSave>();
     events.On<SeniorEngineerActionStartEvent, refreshes<UIEngineer>, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
@@ -309,7 +330,8 @@ void ListEvents(EventTable& events) {
               SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
     events.On<SideBarAdActionStopEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
-              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh>();
+              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh,
+              named<"SideBarAdActionStopEventPrizesRefresh", refreshesPrizes>>();
     events.On<SideBarAdDailyTimesResetEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarAdReappearFinishEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarFeatureActivateEvent, refreshesMain<UIMainSystem::RefreshAd>>();
@@ -330,7 +352,8 @@ void ListEvents(EventTable& events) {
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent,
-              named<"ResetDailyTimesEventUIMainRefresh", refreshesMain<&UIMain::esSlewingBtn>>>();
+              named<"ResetDailyTimesEventUIMainRefresh", refreshesMain<&UIMain::esSlewingBtn>>,
+              refreshes<UILuckyTurntable>>();
     events
         .On<TurntableUnlockEvent, TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent,

@@ -39,6 +39,7 @@ void StartReappear(FlyingObjectComponent& self);
 
 void AddTemp(FlyingObjectComponent& self, const DocFlyingObject& kind);
 void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& kind);  // not for one that may come again
+void AddCrates(FlyingObjectComponent& self);                                // a place for one is free
 
 // What a helicopter brings; fewer, even none, where the pool gets empty.
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self);
@@ -61,6 +62,7 @@ Ref<FlyingObjectComponent> GetComponent(const World& world);  // none while the 
 Ref<FlyingObjectComponent> GetCurrent(const EntityScene& scene);
 bool IsActivate(const EntityScene& scene);  // in any world
 float GetValue(const World& world, EFlyingObjectType type);
+float GetLastingValue(const World& world, EFlyingObjectType type);  // without what lasts for minutes
 float GetVehicleSpeedUp(const World& world);
 bool HasTimer(const World& world, EFlyingObjectType type);
 

@@ -5,6 +5,7 @@
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/entity/scene.h"
+#include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "shell/assets.h"
@@ -26,7 +27,7 @@ void SetInfo(ESLuckyChooseItem& self, const DocTurntableRewardProbability& entry
     constexpr float moneySize = 45, gemSize = 55;
     self.icon->picture = AssetManagementHelper::LoadAsset<Host::Picture>(prize.SpritePath);
     self.text->size = prize.Type == TurntableRewardType::Money ? moneySize : gemSize;
-    self.text->SetText(NumberUnitConversion::ToUnit(TurntableHelper::GetAmount(*self.DomainScene(), prize)));
+    self.text->SetText(NumberUnitConversion::ToUnit(TurntableHelper::GetAmount(prize)));
 }
 
 // The ring turns clockwise, some full turns and on to the prize.
@@ -77,6 +78,7 @@ Host::Task<> StartTurn(Ref<UILuckyTurntable> self) {
     Ref<EntityScene> scene = self->DomainScene();
     int prize = DrawPrize(*self->data, *wheel);
     TurntableComponentSystem::AddTimes(*self->data);
+    Publish(*scene, RewardShownEvent{});
     self->Refresh();
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esSlewingBtn.Refresh();
     co_await WaitRealTime(TurnTo(*self, prize));
@@ -129,11 +131,11 @@ void UILuckyTurntable::RegisterUIEvent() {
 
 void UILuckyTurntable::ShowWindow(const Ref<Entity>&) {
     data = DomainScene()->GetComponent<TurntableComponent>();
-    prizes.Show(WheelOf(*this).DocData().Rewards, SetInfo);
     Refresh();
 }
 
 void UILuckyTurntable::Refresh() {
+    prizes.Show(WheelOf(*this).DocData().Rewards, SetInfo);
     bool hasTimes = TurntableComponentSystem::HasTimes(*data);
     bool isFree = TurntableComponentSystem::IsFree(*data);
     SetActive(esGetBtn, hasTimes && isFree);
