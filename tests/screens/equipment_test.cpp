@@ -120,6 +120,7 @@ TEST_F(EquipmentScreensTest, NobodyIsLeftBeforeAnEmptyList) {
     EXPECT_TRUE(IsShown(upgrade->esNoEquipment));
     EXPECT_FALSE(IsShown(upgrade->hint)) << "it asks what to give";
     Add(1);
+    UIWindowSystem::Close(*upgrade);
     UIComponentSystem::ShowWindow<UIEquipmentUpgrade>(car);
     EXPECT_FALSE(IsShown(upgrade->esNoEquipment));
 }

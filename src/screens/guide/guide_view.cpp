@@ -7,7 +7,6 @@
 #include "framework/time/time_scale_component.h"
 #include "host/input/input.h"
 #include "host/scene/visuals.h"
-#include "model/economy/numeric_helper.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -103,15 +102,9 @@ Host::Task<> SayAndFree(Ref<GuideComponentView> self, const DocGuide& step) {
     if (IsAt(*self, step)) CameraHelper::CanMove(true);
 }
 
-bool HasEarned(const EntityScene& scene) {
-    return CargoHubHelper::GetFirst(scene)->saleMoney > 0 || NumericHelper::GetMoney() > 0;
-}
-
-// Not before the hub has opened and the first coin lies there: the window would cover what the player has worked for.
-Host::Task<> OfferSpeedUp(Ref<GuideComponentView> self, const DocGuide& step) {
-    constexpr float pause = 1.2f;
-    while (IsAt(*self, step) && !HasEarned(*self->DomainScene())) co_await WaitGameTime(pause);
-    if (IsAt(*self, step)) UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
+Host::Task<> OfferSpeedUp(Ref<GuideComponentView>, const DocGuide&) {
+    UIComponentSystem::ShowWindow<UIGetVehicleSpeedUp>();
+    co_return;
 }
 
 // What the player has just done can be seen before a window comes over it.
