@@ -48,7 +48,7 @@ void RegisterScreenTypes(Types& types) {
     types.Add<ESPortShip>().Destroy<ESPortShipSystem::OnDestroy>();
     AddWidgets<ESAchievemenInfo, ESDevEvaluationPointItem, ESDevEvaluationRewardItem>(types);
     AddWidgets<ESEquipment, ESEquipSlot, ESEquipStat, ESEquipmentMerge, ESEquipmentMergeSelect, ESEquipmentConditon,
-               ESEquipmentUpgrade, ESSuitcaseList, ESSuitcaseItem>(types);
+               ESEquipmentUpgrade, ESNoEquipment, ESSuitcaseList, ESSuitcaseItem>(types);
     RegisterStoreWidgets(types);
     AddWidgets<ESEngineer, ESSeniorEngineer>(types);
     AddWidgets<ESResearchTipBtn, ESTurnTableTipBtn>(types);
@@ -56,8 +56,7 @@ void RegisterScreenTypes(Types& types) {
     AddWidgets<ESBattlePassItem, ESBattlePassRewardItem, ESBattlePassTaskItem, ESBattlePassPurchaseRewardItem,
                ESLevelPurchaseItem>(types);
     AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo,
-               ESUnmask>(
-        types);
+               ESUnmask>(types);
     types.Add<GuideComponentView>().LateUpdate<GuideComponentViewSystem::LateUpdate>();
 }
 

@@ -1,4 +1,3 @@
-#include "shell/settings.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/events/publish.h"
@@ -11,6 +10,7 @@
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
 #include "screens/types.h"
+#include "shell/settings.h"
 #include "ui/ui_game.h"
 #include "view/audio/audio_player.h"
 #include "view/types.h"
@@ -103,11 +103,26 @@ TEST_F(EquipmentScreensTest, ThePageShowsWhatIsWornAndOwned) {
     UIComponentSystem::GetWindow<UIEquipmentInfo>()->esUnEquipBtn->button->Click();
     EXPECT_EQ(page->E_TotalRevenueText->Text(), "+0%");
 
-    EXPECT_FALSE(IsShown(page->EG_SkipStoreRectTransform));
+    EXPECT_FALSE(IsShown(page->esNoEquipment));
     ESMenuGroupSystem::OnChangePage(page->esMenuGroup, static_cast<int>(EquipmentType::Office));
-    EXPECT_TRUE(IsShown(page->EG_SkipStoreRectTransform)) << "nothing there yet";
+    EXPECT_TRUE(IsShown(page->esNoEquipment)) << "nothing there yet";
     Add(21);
-    EXPECT_FALSE(IsShown(page->EG_SkipStoreRectTransform));
+    EXPECT_FALSE(IsShown(page->esNoEquipment));
+}
+
+TEST_F(EquipmentScreensTest, NobodyIsLeftBeforeAnEmptyList) {
+    auto car = Add(11);
+    auto page = Open<UIEquipment>();
+    EXPECT_EQ(Listed(page->esEquipments), std::vector{car}) << "the tab that has something";
+
+    UIComponentSystem::ShowWindow<UIEquipmentUpgrade>(car);
+    auto upgrade = UIComponentSystem::GetWindow<UIEquipmentUpgrade>();
+    EXPECT_TRUE(IsShown(upgrade->esNoEquipment));
+    EXPECT_FALSE(IsShown(upgrade->hint)) << "it asks what to give";
+    Add(1);
+    UIWindowSystem::Close(*upgrade);
+    UIComponentSystem::ShowWindow<UIEquipmentUpgrade>(car);
+    EXPECT_FALSE(IsShown(upgrade->esNoEquipment));
 }
 
 TEST_F(EquipmentScreensTest, APieceIsNewUntilItWasSeen) {

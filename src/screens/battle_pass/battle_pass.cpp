@@ -200,7 +200,9 @@ void LoadTasks(UIBattlePass& self) {
     if (!self.data) return;
     const auto& tasks = TasksOf(*self.data);
     auto show = [](RowsElement<ESBattlePassTaskItem>& rows, const std::vector<Link<BattlePassTask>>& shown) {
-        rows.Show(std::vector<Ref<BattlePassTask>>(shown.begin(), shown.end()));
+        std::vector<Ref<BattlePassTask>> tasks(shown.begin(), shown.end());
+        std::ranges::stable_partition(tasks, [](auto& task) { return BattlePassTaskSystem::CanClaimReward(*task); });
+        rows.Show(tasks);
     };
     show(self.dailyTasks, tasks.dailyChildToUpgradeList);
     show(self.growthTasks, tasks.growthChildToUpgradeList);

@@ -2,6 +2,7 @@
 
 #include "screens/equipment/equipment_info.h"
 #include "ui/framework/window.h"
+#include "ui/main/main_window.h"
 
 namespace Corvane {
 
@@ -36,6 +37,17 @@ void EquipmentChoice::RegisterUIEvent() {
 void EquipmentChoice::Refresh() {
     ShowLook(look, *data);
     SetActive(E_EquippedImage, data->isEquipped);
+}
+
+void LeadsToStore(ESNoEquipment& self, Widget& window) {
+    OnClick(self.esGoToStoreBtn, window, [](Widget& window) {
+        if (!HasDone(GameStatsType::HasClickStoreBtn)) {
+            SetDone(GameStatsType::HasClickStoreBtn);
+            if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esStoreBtn.Refresh();
+        }
+        UIComponentSystem::ShowWindow("UIInGameStore");
+        UIWindowSystem::Close(window);
+    });
 }
 
 }  // namespace Corvane

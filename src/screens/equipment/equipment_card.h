@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "screens/equipment/equipment_look.h"
+#include "ui/kit/buttons.h"
 
 namespace Corvane {
 
@@ -32,6 +33,12 @@ struct EquipmentChoice : WidgetOf<Equipment> {
 protected:
     explicit EquipmentChoice(const char* mark) : mark(this, mark) {}
 };
+
+// Stands where there is nothing to choose from: the store has suitcases.
+struct ESNoEquipment : Widget {
+    WidgetElement<ESGetBtn> esGoToStoreBtn{this, "ES_GoToStoreBtn"};
+};
+void LeadsToStore(ESNoEquipment& self, Widget& window);  // which closes
 
 struct ESEquipmentMerge : EquipmentChoice {
     ESEquipmentMerge() : EquipmentChoice("E_BG/E_Selct") {}

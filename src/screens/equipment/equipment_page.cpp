@@ -3,7 +3,6 @@
 #include "host/scene/tween.h"
 #include "screens/equipment/equipment_merge.h"
 #include "ui/framework/window.h"
-#include "ui/main/main_window.h"
 
 namespace Corvane {
 
@@ -61,13 +60,14 @@ void ReloadTopImage(UIEquipment& self) {
     LoadBigImage(self, self.E_RoleImage, EquipmentType::Role);
 }
 
-void GoToStore(UIEquipment& self) {
-    if (!HasDone(GameStatsType::HasClickStoreBtn)) {
-        SetDone(GameStatsType::HasClickStoreBtn);
-        if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esStoreBtn.Refresh();
+// The first that isn't empty.
+EquipmentType TabToOpen(const UIEquipment& self) {
+    for (EquipmentType type : {EquipmentType::Role, EquipmentType::Car, EquipmentType::Office}) {
+        if (!EquipmentComponentSystem::GetEquipmentsByType(Owned(self), type, EquipSortType::Quality).empty()) {
+            return type;
+        }
     }
-    UIComponentSystem::ShowWindow("UIInGameStore");
-    UIWindowSystem::Close(self);
+    return EquipmentType::Role;
 }
 
 }  // namespace
@@ -82,7 +82,7 @@ void Reload(UIEquipment& self) {
 void UIEquipment::RegisterUIEvent() {
     OnClick(esCloseBtn, *this, [](UIEquipment& self) { UIWindowSystem::Close(self); });
     OnClick(esCombineBtn, *this, [](UIEquipment&) { UIComponentSystem::ShowWindow<UIEquipmentMerge>(); });
-    OnClick(esGoToStoreBtn, *this, UIEquipmentSystem::GoToStore);
+    LeadsToStore(esNoEquipment, *this);
     OpensGemStore(esGemBar);
 
     using ESMenuGroupSystem::AddMenu;
@@ -96,7 +96,7 @@ void UIEquipment::ShowWindow(const Ref<Entity>&) {
     hasGuide = false;
     esEquipSlots.Show(UIEquipmentSystem::Owned(*this).Children<EquipSlot>());
     UIEquipmentSystem::ReloadTopImage(*this);
-    ESMenuGroupSystem::OnChangePage(esMenuGroup, static_cast<int>(EquipmentType::Role));
+    ESMenuGroupSystem::OnChangePage(esMenuGroup, static_cast<int>(UIEquipmentSystem::TabToOpen(*this)));
 }
 
 void UIEquipment::Refresh() {
@@ -104,7 +104,7 @@ void UIEquipment::Refresh() {
     esEquipments.Refresh();
     E_TotalRevenueText->SetText(BonusText(EquipmentComponentSystem::GetTotalRevenue(UIEquipmentSystem::Owned(*this))));
     esGemBar->Refresh();
-    SetActive(EG_SkipStoreRectTransform, esEquipments.Count() == 0);
+    SetActive(esNoEquipment, esEquipments.Count() == 0);
 }
 
 void UIEquipment::HideWindow() {

@@ -35,14 +35,13 @@ struct UIEquipment : Widget {
     WidgetElement<ESCloseBtn> esCloseBtn{this, "UI_Fit/Panel/BottomBg/ES_CloseBtn"};
     WidgetElement<ESGetBtn> esCombineBtn{this, "UI_Fit/Panel/EG_Bottom/BG_1/ES_CombineBtn"};
     WidgetElement<ESGemBar> esGemBar{this, "UI_Fit/Panel/BG/ES_GemBar"};
-    WidgetElement<ESGetBtn> esGoToStoreBtn{this, "UI_Fit/Panel/EG_Bottom/EG_SkipStore/ES_GoToStoreBtn"};
     WidgetElement<ESMenuGroup> esMenuGroup{this, "UI_Fit/Panel/EG_Bottom/BG_1/ES_MenuGroup"};
     RowsElement<ESEquipSlot> esEquipSlots{this, "UI_Fit/Panel/EG_Top/EG_Slots"};
     ImageElement E_RoleImage{this, "UI_Fit/Panel/EG_Top/EquipImages/E_Role"};
     ImageElement E_CarImage{this, "UI_Fit/Panel/EG_Top/EquipImages/E_Car"};
     ImageElement E_OfficeImage{this, "UI_Fit/Panel/EG_Top/EquipImages/E_Office"};
     LabelElement E_TotalRevenueText{this, "UI_Fit/Panel/EG_Top/RevenueBg/E_TotalRevenue"};
-    GroupElement EG_SkipStoreRectTransform{this, "UI_Fit/Panel/EG_Bottom/EG_SkipStore"};  // while the list is empty
+    WidgetElement<ESNoEquipment> esNoEquipment{this, "UI_Fit/Panel/EG_Bottom/EG_SkipStore"};
     ScrollElement EG_ScrollViewScrollRect{this, "UI_Fit/Panel/EG_Bottom/EG_ScrollView"};
     RowsElement<ESEquipment> esEquipments{this, "UI_Fit/Panel/EG_Bottom/EG_ScrollView/Viewport/EG_Content",
                                           "ES_Equipment"};

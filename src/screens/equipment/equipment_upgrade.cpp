@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -65,6 +65,9 @@ void LoadEquipments(UIEquipmentUpgrade& self) {
                         card.selectAction = [&self](Equipment& piece) { Select(self, piece); };
                         card.ShowWindow(piece);
                     });
+    bool hasNone = self.items.Count() == 0;
+    SetActive(self.hint, !hasNone);
+    SetActive(self.esNoEquipment, hasNone);
     self.Refresh();
 }
 
@@ -126,6 +129,7 @@ void ShowNext(const UIEquipmentUpgrade& self, float exp) {
 
 void UIEquipmentUpgrade::RegisterUIEvent() {
     OnClick(esUpgradeBtn, *this, Upgrade);
+    LeadsToStore(esNoEquipment, *this);
     OnClick(esCloseBtn, *this, [](UIEquipmentUpgrade& self) { UIWindowSystem::Close(self); });
 }
 

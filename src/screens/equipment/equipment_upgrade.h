@@ -28,6 +28,8 @@ struct UIEquipmentUpgrade : WidgetOf<Equipment> {
     ImageElement E_Progress_1Image{this, "NextQuality/EG_Progress/E_Progress_1"};  // each lies over the one before
     ImageElement E_Progress_2Image{this, "NextQuality/EG_Progress/E_Progress_2"};
     ImageElement E_Progress_3Image{this, "NextQuality/EG_Progress/E_Progress_3"};
+    GroupElement hint{this, "UI_Fit/Panel/EG_Bottom/Hint"};
+    WidgetElement<ESNoEquipment> esNoEquipment{this, "UI_Fit/Panel/EG_Bottom/EG_SkipStore"};
     GroupElement EG_MaxTipRectTransform{this, "UI_Fit/Panel/EG_Bottom/EG_MaxTip"};
     RowsElement<ESEquipmentUpgrade> items{this, "UI_Fit/Panel/EG_Bottom/ScrollView/Viewport/EG_Content",
                                           "ES_EquipmentUpgrade"};

@@ -35,6 +35,12 @@ void ShowBest(UIDevEvaluation& self) {
     self.E_HighestScoreTextRichTextPanel->SetText(best ? Host::Format("{0}", {self.data->highestPoints}) : "- - -");
 }
 
+// The part of the points for the next grade that there are, as the numbers beside it say.
+float PartOfPoints(const DevEvaluationComponent& rating) {
+    float needed = GetCurrent(rating)->DocData().Point;
+    return GetNext(rating) && needed > 0 ? GetTotalPoints(rating) / needed : 1;
+}
+
 void ShowGrade(UIDevEvaluation& self) {
     const DocDevEvaluation& current = GetCurrent(*self.data)->DocData();
     auto next = GetNext(*self.data);
@@ -42,7 +48,7 @@ void ShowGrade(UIDevEvaluation& self) {
     float score = GetTotalPoints(*self.data);
     self.E_CurScoreRichTextPanel->SetText(next ? Host::Format(TextFormat::splashFormat, {score, current.Point})
                                                : Host::Format("{0}", {score}));
-    SetFillAmount(self.esProgressBar, GetProgress(*self.data));
+    SetFillAmount(self.esProgressBar, PartOfPoints(*self.data));
     SetActive(self.esProgressBar->E_ProgressMaxImage, !next);
 
     SetActive(self.E_NextIconImage, !!next);
@@ -140,7 +146,7 @@ void UIGetRewardDevEvaluation::Refresh() {
 void ESDevEvaBtn::Refresh() {
     MainButton::Refresh();
     auto rating = DevEvaluationHelper::GetComponent(*DomainScene());
-    SetFillAmount(esProgressBar, GetProgress(*rating));
+    SetFillAmount(esProgressBar, PartOfPoints(*rating));
     SetPicture(E_CurIconImage, GetCurrent(*rating)->DocData().LevelIcon);
 }
 

@@ -6,6 +6,7 @@
 #include "screens/store/ad_interstitial_view.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up_btn.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 #include "ui/kit/products.h"
 #include "ui/main/main_window.h"
@@ -47,7 +48,11 @@ void UIGetVehicleSpeedUp::RegisterUIEvent() {
 }
 
 void UIGetVehicleSpeedUp::Refresh() {
-    SetActive(thanks, InGameStoreHelper::Get<VehicleSpeedUpComponent>(*this)->hasBuy);
+    const VehicleSpeedUpComponent& offer = *InGameStoreHelper::Get<VehicleSpeedUpComponent>(*this);
+    SetActive(thanks, offer.hasBuy);
+    SetActive(freeTime, !offer.hasBuy);
+    constexpr int secondsInMinute = 60;
+    RichTextHelper::SetTextByKey(freeTime, {offer.DocData().Duration / secondsInMinute});
 }
 
 void UIVehicleSpeedUpPurchase::RegisterUIEvent() {

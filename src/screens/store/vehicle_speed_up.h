@@ -11,6 +11,7 @@ namespace Corvane {
 struct UIGetVehicleSpeedUp : Widget {
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
     GroupElement thanks{this, "Panel/Bg/Thanks"};
+    LabelElement freeTime{this, "Panel/Bg/E_Free"};
 
     void RegisterUIEvent() override;
     void Refresh() override;
