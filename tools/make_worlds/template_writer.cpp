@@ -19,7 +19,7 @@ namespace {
 using Corvane::MapTable;
 
 // Of sprites: the ground, what vehicles drive past and over, standing things by their depth, the sky.
-constexpr int kGroundOrder = -1000, kFogOrder = 3000;
+constexpr int kGroundOrder = -1000, kSeamOrder = 1800, kFogOrder = 3000;
 
 std::string Depth(float y) {
     return std::to_string(1000 - static_cast<int>(std::lround(y * 10)));
@@ -77,12 +77,48 @@ void TemplateWriter::AddGround(NodeText& world, const std::vector<Strip>& ground
             .At({0, strip.middle})
             .Set("sprite", Sprite(made + strip.name, kGroundOrder));
     }
+    AddSides(environment.Child("Sides"), ground);
     NodeText& layers = environment.Child("迷雾");
     for (const Strip& strip : fog) {
-        layers.Child(strip.name).At({0, strip.middle}).Set("sprite", Sprite(made + strip.name, kFogOrder));
+        NodeText& layer = layers.Child(strip.name).At({0, strip.middle});
+        layer.Set("sprite", Sprite(made + strip.name, kFogOrder));
+        for (float side : {-1.0f, 1.0f}) {
+            layer.Child(side < 0 ? "West" : "East")
+                .At({side * kWorldWidth, 0})
+                .Set("sprite", Sprite(made + strip.name, kFogOrder));
+        }
     }
     // Nothing is left to hide when the last lines are open.
     for (const char* name : {"clear_1", "clear_2"}) layers.Child(name).Set("sprite", "");
+}
+
+// The land goes on at both sides: woods along the lines and hubs, beyond them what lies north and south, mirrored.
+void TemplateWriter::AddSides(NodeText& sides, const std::vector<Strip>& ground) const {
+    constexpr int columns = 2;
+    constexpr float edge = kWorldWidth / 2, bottom = -kYardTop;
+    const float top = kYardTop + kRowHeight * static_cast<float>(plan_.rows.size());
+    const std::string made = "made/" + plan_.pictures + "/";
+    int count = 0;
+    auto add = [&](Vec2 at, const std::string& picture, int order) -> NodeText& {
+        return sides.Child("Part" + std::to_string(++count)).At(at).Set("sprite", Sprite(made + picture, order));
+    };
+    for (float side : {-1.0f, 1.0f}) {
+        for (float y = bottom + kWoodsSize.y / 2; y < top; y += kWoodsSize.y) {
+            for (int i = 0; i < columns; ++i) {
+                add({side * (edge + kWoodsSize.x * (static_cast<float>(i) + 0.5f)), y}, "woods", kGroundOrder);
+            }
+            add({side * (edge + 0.6f), y}, "woods_seam", kSeamOrder);
+        }
+        for (const Strip& strip : ground) {
+            if (strip.middle > bottom && strip.middle < top) continue;
+            add({side * kWorldWidth, strip.middle}, strip.name, kGroundOrder).Set("flipped", "true");
+        }
+        for (float y : {bottom, top}) {
+            for (int i = 0; i < columns; ++i) {
+                add({side * (edge + kWoodsSize.x * (static_cast<float>(i) + 0.4f)), y + 1}, "woods_rim", kSeamOrder);
+            }
+        }
+    }
 }
 
 void TemplateWriter::AddLines(NodeText& world) const {

@@ -18,6 +18,7 @@ public:
 
 private:
     void AddGround(NodeText& world, const std::vector<Strip>& ground, const std::vector<Strip>& fog) const;
+    void AddSides(NodeText& sides, const std::vector<Strip>& ground) const;
     void AddLines(NodeText& world) const;
     void AddProducer(NodeText& producers, int row, Side side) const;
     void AddWorkshop(NodeText& root, const Workshop& workshop) const;
