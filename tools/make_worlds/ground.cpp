@@ -184,14 +184,13 @@ std::string Ground::Draw(const Strip& strip) const {
 void Ground::WriteBands(const std::filesystem::path& folder, const std::string& name, float middle, float height) {
     constexpr float bandHeight = 1.5f;
     const Svg& ground = Picture(name);
-    const float sky = name == "north" ? (height - kLandHeight) * kUnit : 0;  // above the picture, in its first colour
     Vec2 size{kWorldWidth * kUnit, bandHeight * kUnit};
     std::string color = "<rect x=\"-10\" y=\"-10\" width=\"" + Number(size.x + 20) + "\" height=\"" +
                         Number(size.y + 20) + "\" fill=\"" + BaseColor(ground) + "\"/>\n";
     for (int i = 0; static_cast<float>(i) * bandHeight < height; ++i) {
         float down = static_cast<float>(i) * bandHeight;
         Strip band{name + "_" + std::to_string(i + 1), middle + height / 2 - down - bandHeight / 2, bandHeight};
-        std::string base = color + ground.At({(size.x - ground.size.x) / 2, sky - down * kUnit});
+        std::string base = color + ground.At({(size.x - ground.size.x) / 2, -down * kUnit});
         WriteSvg(folder / (band.name + ".svg"), size, base + Draw(band));
         bands_.push_back(band);
     }

@@ -53,7 +53,6 @@ private:
 constexpr float kWorldWidth = 16;
 constexpr Vec2 kWoodsSize{8, kRowHeight};
 constexpr float kSeamWidth = 4;
-constexpr float kLandHeight = 4.5f;  // of the north; above it is sky
 constexpr float kSouthHeight = 6, kNorthHeight = 9;  // what can be seen beyond the yard and the last line
 
 }  // namespace WorldMaker
