@@ -92,30 +92,35 @@ void TemplateWriter::AddGround(NodeText& world, const std::vector<Strip>& ground
     for (const char* name : {"clear_1", "clear_2"}) layers.Child(name).Set("sprite", "");
 }
 
-// The land goes on at both sides: woods along the lines and hubs, beyond them what lies north and south, mirrored.
-void TemplateWriter::AddSides(NodeText& sides, const std::vector<Strip>& ground) const {
-    constexpr int columns = 2;
-    constexpr float edge = kWorldWidth / 2, bottom = -kYardTop;
-    const float top = kYardTop + kRowHeight * static_cast<float>(plan_.rows.size());
-    const std::string made = "made/" + plan_.pictures + "/";
-    int count = 0;
-    auto add = [&](Vec2 at, const std::string& picture, int order) -> NodeText& {
-        return sides.Child("Part" + std::to_string(++count)).At(at).Set("sprite", Sprite(made + picture, order));
-    };
+NodeText& TemplateWriter::AddSide(NodeText& sides, Vec2 at, const std::string& picture, int order) const {
+    NodeText& node = sides.Child("Part" + std::to_string(sides.ChildCount() + 1)).At(at);
+    return node.Set("sprite", Sprite("made/" + plan_.pictures + "/" + picture, order));
+}
+
+void TemplateWriter::AddWoods(NodeText& sides, float bottom, float top) const {
     for (float side : {-1.0f, 1.0f}) {
         for (float y = bottom + kWoodsSize.y / 2; y < top; y += kWoodsSize.y) {
-            for (int i = 0; i < columns; ++i) {
-                add({side * (edge + kWoodsSize.x * (static_cast<float>(i) + 0.5f)), y}, "woods", kGroundOrder);
+            for (float x = kWorldWidth / 2; x < kWorldWidth * 1.5f; x += kWoodsSize.x) {
+                AddSide(sides, {side * (x + kWoodsSize.x / 2), y}, "woods", kGroundOrder);
             }
-            add({side * (edge + 0.6f), y}, "woods_seam", kSeamOrder);
+            AddSide(sides, {side * (kWorldWidth / 2 + 0.6f), y}, "woods_seam", kSeamOrder);
         }
+    }
+}
+
+// The land goes on at both sides: woods along the lines and hubs, beyond them what lies north and south, mirrored.
+void TemplateWriter::AddSides(NodeText& sides, const std::vector<Strip>& ground) const {
+    constexpr float bottom = -kYardTop;
+    const float top = kYardTop + kRowHeight * static_cast<float>(plan_.rows.size());
+    AddWoods(sides, bottom, top);
+    for (float side : {-1.0f, 1.0f}) {
         for (const Strip& strip : ground) {
             if (strip.middle > bottom && strip.middle < top) continue;
-            add({side * kWorldWidth, strip.middle}, strip.name, kGroundOrder).Set("flipped", "true");
+            AddSide(sides, {side * kWorldWidth, strip.middle}, strip.name, kGroundOrder).Set("flipped", "true");
         }
         for (float y : {bottom, top}) {
-            for (int i = 0; i < columns; ++i) {
-                add({side * (edge + kWoodsSize.x * (static_cast<float>(i) + 0.4f)), y + 1}, "woods_rim", kSeamOrder);
+            for (float x = kWorldWidth / 2; x < kWorldWidth * 1.5f; x += kWoodsSize.x) {
+                AddSide(sides, {side * (x + kWoodsSize.x * 0.4f), y + 1}, "woods_rim", kSeamOrder);
             }
         }
     }
@@ -303,6 +308,8 @@ void TemplateWriter::AddCollection(NodeText& world) const {
             .At({0, firstRow - rowHeight * static_cast<float>(row)})
             .Set("sprite", Sprite(plan_.pictures + "/collection", kGroundOrder));
     }
+    AddWoods(garden.Child("Sides"), firstRow - rowHeight * static_cast<float>(rows + rowsBelow),
+             firstRow + rowHeight * rowsAbove);
     garden.Child("Gate").At({0, firstRow + 4}).Set("sprite", "collection/gate");
     scene.Child("路人").Set("sorting", With({{"order", "1"}}));
 }
