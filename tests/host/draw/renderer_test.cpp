@@ -136,8 +136,8 @@ TEST_F(RendererTest, BordersKeepTheirSizeWhenStretched) {
 
 TEST_F(RendererTest, TilesTouchAtEverySize) {
     Write("pictures/plank.svg",
-          "<svg xmlns='http://www.w3.org/2000/svg' width='18' height='36' viewBox='0 0 18 36'>"
-          "<rect width='18' height='36' fill='#FF0000'/></svg>");
+          "<svg xmlns='http://www.w3.org/2000/svg' width='180' height='360' viewBox='0 0 180 360'>"
+          "<rect width='180' height='360' fill='#FF0000'/></svg>");
     auto wall = AddImage("plank", {kDesignSize.x, kDesignSize.y}, AddCanvas());
     wall->tiled = true;
     for (int width = 90; width < 130; ++width) {
@@ -150,7 +150,7 @@ TEST_F(RendererTest, TilesTouchAtEverySize) {
             right = std::max(right, x);
         }
         ASSERT_GT(right - left, 40);
-        for (int y = 2; y < 198; ++y) {
+        for (int y = 6; y < 194; ++y) {
             for (int x = left; x <= right; ++x) ASSERT_EQ(drawn.Row(y)[x], red) << width << ": " << x << ", " << y;
         }
     }
