@@ -25,6 +25,7 @@
 #include "config/rows/store.h"
 #include "config/rows/turntable.h"
 #include "config/rows/vehicle.h"
+#include "config/rows/world.h"
 #include "config/schema/row_type.h"
 #include "economy/season.h"
 #include "features/types.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "config/enums.h"
+#include "config/enums/app.h"
 #include "framework/core/type_name.h"
 #include "framework/entity/entity.h"
 #include "host/scene/node.h"

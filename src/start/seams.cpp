@@ -1,5 +1,6 @@
 #include "model/seams.h"
 
+#include "config/rows/offer.h"
 #include "start/parts.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/engineer/engineer.h"

@@ -1,3 +1,4 @@
+#include "config/rows/equipment.h"
 #include "shell/settings.h"
 #include "features/store/ads.h"
 #include "features/store/store.h"

@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "host/input/input.h"
 #include "host/ui/canvas.h"
 #include "model/production/producer.h"

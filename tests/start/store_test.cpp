@@ -1,5 +1,6 @@
 #include "features/store/store.h"
 
+#include "config/rows/store.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/framework_events.h"

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "config/rows/turntable.h"
 #include "features/store/ads.h"
 #include "model/economy/numeric_helper.h"
 #include "screens/turntable/lucky_turntable.h"

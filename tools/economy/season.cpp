@@ -1,5 +1,6 @@
 #include "economy/season.h"
 
+#include "config/rows/producer.h"
 #include "config/rows/reward.h"
 #include "config/rows/season.h"
 #include "config/tables.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/season.h"
 #include "config/rows/reward.h"
 #include "framework/events/event_table.h"
 

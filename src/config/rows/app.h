@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/app.h"
 #include "config/row.h"
 
 namespace Corvane {

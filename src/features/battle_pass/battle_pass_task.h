@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "config/rows/season.h"
+#include "config/enums/season.h"
 #include "framework/core/type_name.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
@@ -12,6 +12,8 @@
 #include "model/kit/feature.h"
 
 namespace Corvane {
+
+struct DocBattlePassTask;
 
 // What the player does for the season: its count may reach the target several times, which pays as often.
 struct BattlePassTask : Entity {

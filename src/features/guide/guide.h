@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "config/rows/app.h"
+#include "config/enums/app.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
@@ -11,6 +11,8 @@
 #include "model/events/producer_events.h"
 
 namespace Corvane {
+
+struct DocGuide;
 
 // Leads a new player from the first tap to the first level-up, by a chain of steps. Most steps wait for something that
 // the player does, the others for a tap on what the foreman says.

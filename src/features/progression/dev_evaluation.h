@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "config/rows/season.h"
+#include "config/enums/season.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/dev_evaluation_events.h"
@@ -11,6 +11,8 @@
 
 namespace Corvane {
 
+struct DocDevEvaluation;
+struct DocDevEvaluationPoint;
 struct ProducerResetEvent;
 struct ProducerStarEvent;
 struct ResearchItemUnlockEvent;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/quest.h"
+#include "config/enums/quest.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "host/base/task.h"
@@ -12,6 +12,8 @@
 #include "model/kit/config_id_map.h"
 
 namespace Corvane {
+
+struct DocQuest;
 
 // So much of one kind of play, for one reward.
 struct Quest : Entity {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/currency.h"
-#include "config/rows/turntable.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
@@ -9,6 +8,10 @@
 #include "model/kit/feature_gate.h"
 
 namespace Corvane {
+
+struct DocTurntable;
+struct DocTurntableReward;
+struct DocTurntableRewardProbability;
 
 // A wheel of prizes.
 struct WheelTurntable : Entity {

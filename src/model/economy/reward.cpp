@@ -1,5 +1,6 @@
 #include "model/economy/reward.h"
 
+#include "config/enums/equipment.h"
 #include "config/rows/reward.h"
 #include "framework/core/log.h"
 #include "framework/events/publish.h"

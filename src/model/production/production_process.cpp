@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "config/enums/equipment.h"
+#include "config/enums/research.h"
 #include "config/rows/producer.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"

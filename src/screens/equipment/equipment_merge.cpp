@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/equipment.h"
 #include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "ui/framework/window.h"

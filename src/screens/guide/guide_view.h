@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "config/rows/app.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "host/scene/node.h"
@@ -10,6 +9,8 @@
 #include "screens/guide/guide_mask.h"
 
 namespace Corvane {
+
+struct DocGuide;
 
 // Shows the steps of the guide: what is said, where the camera looks and which of the first things in the game can be
 // tapped.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/enums.h"
+#include "config/enums/app.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 

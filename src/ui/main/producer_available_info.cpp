@@ -1,5 +1,6 @@
 #include "ui/main/producer_available_info.h"
 
+#include "config/rows/ad.h"
 #include "model/kit/available.h"
 
 namespace Corvane {

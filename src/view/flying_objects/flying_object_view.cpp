@@ -1,5 +1,7 @@
 #include "view/flying_objects/flying_object_view.h"
 
+#include "config/enums/season.h"
+#include "config/rows/flying_object.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "model/kit/feature.h"

@@ -1,5 +1,6 @@
 #include "view/hub/cargo_hub_view.h"
 
+#include "config/enums/season.h"
 #include "config/rows/app.h"
 #include "config/rows/station.h"
 #include "config/tables.h"

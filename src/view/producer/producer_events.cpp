@@ -1,4 +1,6 @@
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/piggy_bank.h"

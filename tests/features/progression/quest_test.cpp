@@ -1,5 +1,6 @@
 #include "config/rows/quest.h"
 
+#include "config/rows/producer.h"
 #include "config/rows/reward.h"
 #include "config/tables.h"
 #include "features/progression/progress_counter.h"

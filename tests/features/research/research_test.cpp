@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "config/enums/flying_object.h"
 #include "features/research/research.h"
 #include "features/research/research_ad.h"
 #include "features/types.h"

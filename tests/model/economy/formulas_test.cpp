@@ -5,6 +5,10 @@
 #include <cmath>
 #include <limits>
 
+#include "config/enums/equipment.h"
+#include "config/enums/flying_object.h"
+#include "config/enums/offer.h"
+#include "config/enums/research.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

@@ -5,6 +5,8 @@
 
 #include <limits>
 
+#include "config/enums/equipment.h"
+#include "config/enums/season.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/price.h"

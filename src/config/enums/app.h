@@ -1,0 +1,50 @@
+#pragma once
+
+namespace Corvane {
+
+struct EnumType;  // the names of an enumeration's values
+
+enum class LanguageType {
+    ChineseSimplified = 0,
+    English,
+    ChineseTraditional,
+    German,
+    Spanish,
+    French,
+    Indonesian,
+    Italian,
+    Japanese,
+    Korean,
+    Portuguese,
+    Russian,
+    Thai,
+    Turkish,
+    Vietnamese
+};
+const EnumType& TypeOf(LanguageType);
+
+enum class GuideType {
+    Dialogue1 = 1,
+    Dialogue2,
+    UnlockProducer,
+    Dialogue3,
+    Dialogue4,
+    ManulProducer,
+    WaitUnlockCargoHub,
+    Dialogue5,
+    Dialogue6,
+    UnlockCargoHub,
+    ManulCargoHub,
+    GetSpeedUp,
+    FollowCar,
+    WaitSale,
+    Dialogue7,
+    Sale,
+    Dialogue8,
+    WaitProducerUpgrade,
+    Dialogue9,
+    ProducerUpgrade
+};
+const EnumType& TypeOf(GuideType);
+
+}  // namespace Corvane
