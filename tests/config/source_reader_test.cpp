@@ -99,7 +99,7 @@ TEST_F(SourceReader, SaysWhereAndWhatIsWrong) {
 TbGizmo: {}
 )");
     Write("tables/b.yaml", "TbAvailable: {rows: []}\nTbCamera: {rows: [");
-    Write("texts/a.yaml", "hello: {en: Hello, xx: Hi, de: \"{0} %\", tr: \"%{0}\"}\nbye: Bye");
+    Write("texts/a.yaml", "hello: {en: Hello, xx: Hi, de: \"{0} %\", fr: \"%{0}\", tr: \"{0}%\"}\nbye: Bye");
     Read();
     EXPECT_THAT(
         problems.List(),
@@ -113,7 +113,8 @@ TbGizmo: {}
                     "tables/a.yaml:8: TbGizmo: there is no such table to write here",
                     "tables/b.yaml:2: end of sequence flow not found", "texts/a.yaml:1: hello: unknown language xx",
                     "texts/a.yaml:1: hello: de: a percentage is written {0}%",
-                    "texts/a.yaml:1: hello: tr: a percentage is written {0}%",
+                    "texts/a.yaml:1: hello: fr: a percentage is written {0}%",
+                    "texts/a.yaml:1: hello: tr: a percentage is written %{0}",
                     "texts/a.yaml:2: bye: expected a text for each language, like {en: Yes, de: Ja}",
                     "tables/a.yaml:6: TbAvailable Id 2: another row has this key"));
 }

@@ -42,9 +42,14 @@ std::string WithMarkedBreaks(const std::string& text) {
     return marked;
 }
 
-// Numbers look the same in all languages, wherever in the game they come from.
-bool HasOddPercentage(const std::string& text) {
-    return text.find("} %") != text.npos || text.find("%{") != text.npos;
+// Numbers look the same in all languages, wherever in the game they come from. Only Turkish has the sign first.
+std::string_view PercentageIn(std::string_view language) {
+    return language == "tr" ? "%{0}" : "{0}%";
+}
+
+bool HasOddPercentage(std::string_view language, std::string_view text) {
+    bool isFirst = text.find("%{") != text.npos, isLast = text.find("}%") != text.npos;
+    return text.find("} %") != text.npos || (language == "tr" ? isLast : isFirst);
 }
 
 }  // namespace
@@ -66,8 +71,8 @@ void ReadTextFile(const Host::Yaml& file, Tables& tables, Problems& problems) {
             auto column = std::ranges::find(TextColumns(), language, &TextColumn::language);
             if (column == TextColumns().end()) {
                 complain("unknown language " + language);
-            } else if (HasOddPercentage(translation.scalar)) {
-                complain(language + ": a percentage is written {0}%");
+            } else if (HasOddPercentage(language, translation.scalar)) {
+                complain(language + ": a percentage is written " + std::string(PercentageIn(language)));
             } else {
                 row.*column->text = WithMarkedBreaks(translation.scalar);
             }

@@ -93,6 +93,8 @@ void ESIllustratedUnlockInfo::Refresh() {
         RichTextHelper::SetTextL10N(E_DescRichTextPanel, "collection/" + std::to_string(page.DocItem().Id));
     } else if (rebuilds == 0) {
         RichTextHelper::SetTextL10N(E_DescRichTextPanel, "ui/collection/closed");
+    } else if (rebuilds == 1) {
+        RichTextHelper::SetTextL10N(E_DescRichTextPanel, "ui/collection/rebuild_once");
     } else {
         RichTextHelper::SetTextL10N(E_DescRichTextPanel, "ui/collection/rebuild", {rebuilds});
     }

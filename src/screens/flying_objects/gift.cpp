@@ -34,7 +34,7 @@ std::string AmountOf(const FlyingObjectRewardItem& offer) {
         case EFlyingObjectType::AllFacilitiesIncreased:
             return Host::Format("{0}", {value});
         default:
-            return Host::Format("{0}%", {std::round(value * 1000) / 10});
+            return L10NHelper::GetValueParam("ui/percent", {std::round(value * 1000) / 10});
     }
 }
 

@@ -7,6 +7,7 @@
 #include "features/flying_objects/flying_object_component.h"
 #include "features/store/shelf.h"
 #include "features/store/store.h"
+#include "shell/l10n.h"
 #include "ui/kit/products.h"
 
 namespace Corvane {
@@ -89,7 +90,7 @@ void ESOtherPackItem::Refresh() {
     SetActive(*this, HasEquipment(*this) && !data->hasBuy);
     rewards.Show(row.Rewards,
                  [](ESGetRewardItem& cell, const DocReward& reward) { ESGetRewardItemSystem::SetInfo(cell, reward); });
-    E_OffRichTextPanel->SetText(Host::Format("-{0}%", {row.Off * 100}));
+    E_OffRichTextPanel->SetText("-" + L10NHelper::GetValueParam("ui/percent", {row.Off * 100}));
     E_OriginCurrencyRichTextPanel->SetText(row.Cost);
     SellsProduct(esRealCurrencyBtn, row.IapDataId);
 }
