@@ -1,6 +1,7 @@
+#include "config/rows/turntable.h"
+
 #include <set>
 
-#include "config/rows/turntable.h"
 #include "features/store/ads.h"
 #include "model/economy/numeric_helper.h"
 #include "screens/turntable/lucky_turntable.h"

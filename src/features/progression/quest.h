@@ -65,7 +65,7 @@ namespace QuestComponentSystem {
 
 void Complete(QuestComponent& self);
 
-bool Activate(QuestComponent& self);  // true on the first call only
+bool Activate(QuestComponent& self);        // true on the first call only
 void QuestListStart(QuestComponent& self);  // the current one, once quests have begun
 Ref<Quest> GetCurrent(const QuestComponent& self);
 Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId);

@@ -286,8 +286,7 @@ float GetAnimTimeScale(const Producer& self) {
 }
 
 float GetOnceTime(const Producer& self) {
-    float time = static_cast<float>(self.maxCount) /
-                 ProductionFormulas::GetProductionSpeed(self);
+    float time = static_cast<float>(self.maxCount) / ProductionFormulas::GetProductionSpeed(self);
     bool isInstant = RandomGenerator::RandFloat01() < Seams().ceoStat(BonusType::InstantCompletionProbability);
     return isInstant ? time / Config().TbProducerConfig->CompleteSpeedMul : time;
 }

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/rows/equipment.h"
-#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

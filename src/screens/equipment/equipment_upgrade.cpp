@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "config/rows/equipment.h"
-#include "shell/rich_text.h"
 #include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -17,9 +17,9 @@ struct DocGuide;
 struct GuideComponentView : Entity {
     std::vector<Host::Node> hideTransform;  // not before their step
     Link<UIBeginGuideMask> uiBeginGuideMask;
-    Host::Node shownTransform;              // what the step is about
-    Host::Node lookedAt;                    // where the camera went for it
-    float lostSeconds = 0;                  // since the player moved that out of sight
+    Host::Node shownTransform;  // what the step is about
+    Host::Node lookedAt;        // where the camera went for it
+    float lostSeconds = 0;      // since the player moved that out of sight
 };
 
 namespace GuideComponentViewSystem {
