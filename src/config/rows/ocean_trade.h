@@ -44,7 +44,6 @@ struct DocOceanTradeConfig : ConfigRow {
     float VehicleMoveSpeed{};
     float ShipMoveSpeed{};
     float ItemFlyTime{};
-    int LeastCoinReward{};
 };
 
 struct DocPortLoadPoint : ConfigRow {

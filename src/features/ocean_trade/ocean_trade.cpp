@@ -239,7 +239,7 @@ int GetGemDeliverRewardCoin(const OceanTradeComponent& self) {
 int GetTotalCoinReward(const OceanTradeComponent& self) {
     int coins = GetGemDeliverRewardCoin(self);
     for (const auto& [color, count] : self.colorCount) coins += GetColorDeliverRewardCoin(self, color);
-    if (coins == 0) coins = Config().TbOceanTradeConfig->LeastCoinReward;
+    if (coins == 0) coins = kLeastWage;
     coins = WithResearch(self, ResearchItemType::OceanTradeCoin, coins);
     return self.isDoubleReward ? coins * Config().TbOceanTradeConfig->CoinRewardAdMul : coins;
 }

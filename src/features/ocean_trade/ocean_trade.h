@@ -79,6 +79,7 @@ float GetProgress(const OceanTradeComponent& self);
 int GetColorDeliverRewardCoin(const OceanTradeComponent& self, ColorType color);
 int GetGemDeliverRewardCoin(const OceanTradeComponent& self);
 int GetTotalCoinReward(const OceanTradeComponent& self);
+inline constexpr int kLeastWage = 1;  // for who has loaded nothing; less than the first ship brings
 void DoubleReward(OceanTradeComponent& self);
 void ClaimRewards(OceanTradeComponent& self);  // and ends the play
 void Finish(OceanTradeComponent& self);

@@ -53,8 +53,7 @@ std::vector<Delivery> DeliveriesOf(const OceanTradeComponent& trade) {
             {"远洋贸易结果界面/运送", ContainerPicture(color), count, GetColorDeliverRewardCoin(trade, color)});
     }
     if (deliveries.empty()) {
-        int wage = Config().TbOceanTradeConfig->LeastCoinReward;
-        return {{"ui/ocean_trade/wage", ResourcesPathWrap::CoinSpritePath, 1, wage}};
+        return {{"ui/ocean_trade/wage", ResourcesPathWrap::CoinSpritePath, 1, kLeastWage}};
     }
     deliveries.push_back(
         {"远洋贸易结果界面/收集", ResourcesPathWrap::GemSpritePath, trade.getGemCount, GetGemDeliverRewardCoin(trade)});

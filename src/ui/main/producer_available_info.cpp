@@ -12,7 +12,8 @@ void ESProducerAvailableInfo::RegisterUIEvent() {
 }
 
 void ESProducerAvailableInfo::Refresh() {
-    SetActive(*this, ProducerSystem::IsUnlock(*data) &&
+    if (!uiTransform) return;
+    SetActive(*this, data && ProducerSystem::IsUnlock(*data) &&
                          AvailableComponentSystem::HasTimer(*data->GetComponent<AvailableComponent>()));
     SetActive(esAdSkipBtn, HasFilms());
 }
