@@ -89,7 +89,6 @@ void Unlock(ResearchItem& self);  // the claim
 namespace ResearchPageSystem {
 
 void OnDeserialize(ResearchPage& self);
-int PresentId(int savedId);  // trees that had one page gave it their own id
 
 Ref<World> GetWorld(const ResearchPage& self);
 Ref<ResearchPage> GetNext(const ResearchPage& self);

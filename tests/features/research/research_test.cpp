@@ -212,17 +212,6 @@ TEST_F(ResearchTest, FilmsSkipAllAndRest) {
     EXPECT_FALSE(Item(11).isUnlock);
 }
 
-TEST_F(ResearchTest, OldSaveWithOnePageKeepsIt) {
-    Claim(13);
-    DocResearch& tree = tables.Change(tables->TbResearch, 1);
-    tree.PageStartId = tree.PageEndId = 11;
-    tables.Change(tables->TbResearchPage, 1).Id = 11;
-    tables->TbResearchPage.Index();
-    game.Reload<WorldComponent>();
-    EXPECT_TRUE(Page(11).childDict.Get(13)->isUnlock);
-    EXPECT_EQ(GetCurPage(Tree())->configId, 11);
-}
-
 TEST_F(ResearchTest, AFullLastPageOpensOneThatWasAddedSince) {
     auto& last = *Tree(2).childDict.Get(3);
     ResearchPageSystem::AddExp(last, 5);
