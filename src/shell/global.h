@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "config/enums/app.h"
+#include "config/enums/language.h"
 #include "framework/core/type_name.h"
 #include "framework/entity/entity.h"
 #include "host/input/input.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "config/enums/app.h"
+#include "config/enums/guide.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "framework/events/event_table.h"
