@@ -129,7 +129,7 @@ constexpr Step steps[] = {
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
     WorldHelper::StartReappear,
-    [](EntityScene& scene) { QuestHelper::FinishHopeless(scene); },
+    RunInScene<QuestComponentSystem::CheckCurrent, QuestComponent>,
     RunInScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,
 };
 

@@ -65,8 +65,12 @@ TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
     EXPECT_EQ(show(QuestType::Income, 600), "600/600");
     EXPECT_TRUE(IsShown(bar->E_ButtonButton));
     bar->E_ButtonButton->Click();
-    EXPECT_EQ(quests->curQuestId, 4);
+    EXPECT_TRUE(quests->childDict.Get(3)->isFinish);
     EXPECT_EQ(game.Scene()->GetComponent<PlayerInfoComponent>()->money, Config().TbQuest.Get(3).Reward.Count);
+
+    for (const auto& quest : quests->childDict) quest->isFinish = true;
+    Tell(bar, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(bar));
 }
 
 TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {

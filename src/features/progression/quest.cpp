@@ -4,6 +4,7 @@
 
 #include "config/rows/quest.h"
 #include "config/tables.h"
+#include "features/ocean_trade/ocean_trade.h"
 #include "features/research/research.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/reward.h"
@@ -105,12 +106,78 @@ namespace QuestComponentSystem {
 
 namespace {
 
-// The chain may have changed since the game was saved: its last quest may have got a next one, the current one may be
-// gone. Then the first that isn't paid is next.
+// The first that isn't paid, unless the player is at one. The chain may have changed since the game was saved, and some
+// were passed over. When all are paid the last one stays.
 void FindCurrent(QuestComponent& self) {
     auto current = GetCurrent(self);
     if (current && !current->isFinish) return;
     auto next = std::ranges::find_if(self.childDict, [](const auto& quest) { return !quest->isFinish; });
+    if (next != self.childDict.end()) self.curQuestId = (*next)->configId;
+}
+
+// When the player can do what a kind of quest asks for.
+enum class Chance { Now, Later, Never };
+
+bool HasLevelsNow(const World& world) {
+    return std::ranges::any_of(ProducerHelper::GetUnlocked(world), [](const auto& producer) {
+        bool canRebuild = ProducerSystem::CanReset(*producer) && ProducerSystem::CanGemReset(*producer);
+        return !ProducerSystem::IsMax(*producer) || canRebuild;
+    });
+}
+
+bool WillHaveLevels(const World& world) {
+    return std::ranges::any_of(ProducerHelper::GetAll(world), [](const auto& producer) {
+        return !ProducerSystem::IsUnlock(*producer) || !ProducerSystem::IsMax(*producer) ||
+               ProducerSystem::CanReset(*producer);
+    });
+}
+
+bool HasResearchNow(const World& world) {
+    return std::ranges::any_of(world.GetComponent<ResearchComponent>()->childDict, [](const auto& page) {
+        return page->isUnlock && std::ranges::any_of(page->childToUpgradeList, [](const auto& item) {
+                   return ResearchItemSystem::IsMax(*item) || ResearchItemSystem::CanCost(*item);
+               });
+    });
+}
+
+bool WillHaveResearch(const World& world) {
+    return !ResearchComponentSystem::IsAllResearchItemMax(*world.GetComponent<ResearchComponent>());
+}
+
+// Now counts only the newest world: nobody is sent back to one that she has left.
+Chance ChanceOf(const WorldComponent& worlds, bool (*hasNow)(const World&), bool (*willHave)(const World&)) {
+    if (hasNow(*WorldComponentSystem::GetLastUnlockChild(worlds))) return Chance::Now;
+    bool isLeft =
+        std::ranges::any_of(WorldComponentSystem::AllOf(worlds), [&](const auto& world) { return willHave(*world); });
+    return isLeft ? Chance::Later : Chance::Never;
+}
+
+Chance ChanceOfTrade(const EntityScene& scene) {
+    auto port = OceanTradeHelper::GetComponent(scene);
+    bool isOpen = port && FeatureSystem::IsActivate(*port);
+    return isOpen && (port->isStart || OceanTradeComponentSystem::HasTimes(*port)) ? Chance::Now : Chance::Later;
+}
+
+Chance ChanceOf(const Quest& quest) {
+    const EntityScene& scene = *quest.DomainScene();
+    auto worlds = WorldHelper::GetComponent(scene);
+    if (!worlds || QuestSystem::IsMax(quest)) return Chance::Now;
+    switch (quest.DocData().Type) {
+        case QuestType::UpgradeProducer:
+            return ChanceOf(*worlds, HasLevelsNow, WillHaveLevels);
+        case QuestType::Research:
+            return ChanceOf(*worlds, HasResearchNow, WillHaveResearch);
+        case QuestType::TradeComplete:
+            return ChanceOfTrade(scene);
+        default:
+            return Chance::Now;
+    }
+}
+
+// One that must wait gives way to the next that needn't, and keeps its progress.
+void PassOver(QuestComponent& self) {
+    auto next = std::ranges::find_if(
+        self.childDict, [](const auto& quest) { return !quest->isFinish && ChanceOf(*quest) != Chance::Later; });
     if (next != self.childDict.end()) self.curQuestId = (*next)->configId;
 }
 
@@ -139,13 +206,21 @@ Ref<Quest> GetCurrent(const QuestComponent& self) {
     return self.childDict.Get(self.curQuestId);
 }
 
+void CheckCurrent(QuestComponent& self) {
+    auto quest = GetCurrent(self);
+    if (!self.isUnlock || !quest || quest->isFinish) return;
+    if (ChanceOf(*quest) == Chance::Later) PassOver(self);
+    QuestListStart(self);
+    auto current = GetCurrent(self);
+    if (ChanceOf(*current) == Chance::Never) return QuestSystem::FinishProgress(*current);
+    if (current != quest) Publish(self, QuestAddProgressEvent{});
+}
+
 Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId) {
     Ref<Quest> quest = self->childDict.Get(configId);
     if (!quest || !QuestSystem::Finish(*quest)) co_return;
-    if (int next = quest->DocData().NextId; next > 0) {
-        self->curQuestId = next;
-        QuestListStart(*self);
-    }
+    FindCurrent(*self);
+    CheckCurrent(*self);
     Host::Task<> told = PublishAsync(*self, QuestFinishEvent{quest});
     co_await told;
 }
@@ -153,23 +228,6 @@ Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId) {
 }  // namespace QuestComponentSystem
 
 namespace QuestHelper {
-
-namespace {
-
-bool HasLevelsLeft(const World& world) {
-    return std::ranges::any_of(ProducerHelper::GetUnlocked(world), [](const auto& producer) {
-        bool canRebuild = ProducerSystem::CanReset(*producer) && ProducerSystem::CanGemReset(*producer);
-        return !ProducerSystem::IsMax(*producer) || canRebuild;
-    });
-}
-
-bool HasResearchLeft(const World& world) {
-    const auto& pages = world.GetComponent<ResearchComponent>()->childDict;
-    return std::ranges::any_of(pages,
-                               [](const auto& page) { return page->isUnlock && !page->childToUpgradeList.empty(); });
-}
-
-}  // namespace
 
 Ref<Quest> GetCurQuest(const EntityScene& scene) {
     auto quests = scene.GetComponent<QuestComponent>();
@@ -186,31 +244,22 @@ void GetQuestReward(const EntityScene& scene, int configId) {
     if (!quest || !QuestSystem::CanFinish(*quest)) return;
     RewardHelper::GetReward(scene, quest->DocData().Reward);
     QuestComponentSystem::FinishQuest(quests, configId).Forget();
-    FinishHopeless(scene);
 }
 
-void FinishHopeless(const EntityScene& scene) {
-    auto quest = GetCurQuest(scene);
-    auto worlds = WorldHelper::GetComponent(scene);
-    if (!quest || !worlds || quest->isFinish || QuestSystem::IsMax(*quest)) return;
-    const QuestType type = quest->DocData().Type;
-    if (type != QuestType::UpgradeProducer && type != QuestType::Research) return;
-    // Nobody is sent back to a world that she has left.
-    auto world = WorldComponentSystem::GetLastUnlockChild(*worlds);
-    if (type == QuestType::Research ? HasResearchLeft(*world) : HasLevelsLeft(*world)) return;
-    QuestSystem::FinishProgress(*quest);
+void CheckCurQuest(const EntityScene& scene) {
+    if (auto quests = scene.GetComponent<QuestComponent>()) QuestComponentSystem::CheckCurrent(*quests);
 }
 
 }  // namespace QuestHelper
 
 void ProducerUpgradeEventQuestAddProgress(EntityScene& scene, const ProducerLevelUpEvent&) {
     QuestHelper::CurrentQuestAddProgress(scene, QuestType::UpgradeProducer, 1);
-    QuestHelper::FinishHopeless(scene);
+    QuestHelper::CheckCurQuest(scene);
 }
 
 void ResearchItemUnlockEventQuestAddProgress(EntityScene& scene, const ResearchItemUnlockEvent&) {
     QuestHelper::CurrentQuestAddProgress(scene, QuestType::Research, 1);
-    QuestHelper::FinishHopeless(scene);
+    QuestHelper::CheckCurQuest(scene);
 }
 
 void PortShipLeaveEventQuestAddProgress(EntityScene& scene, const PortShipLeaveEvent&) {
@@ -219,6 +268,7 @@ void PortShipLeaveEventQuestAddProgress(EntityScene& scene, const PortShipLeaveE
 
 void FinishOnceTransportEventQuestAddProgress(EntityScene& scene, const FinishOnceTransportEvent&) {
     QuestHelper::CurrentQuestAddProgress(scene, QuestType::Transportation, 1);
+    QuestHelper::CheckCurQuest(scene);  // often enough to notice all else, such as a port that has closed for the day
 }
 
 }  // namespace Corvane

@@ -68,6 +68,11 @@ void Complete(QuestComponent& self);
 bool Activate(QuestComponent& self);        // true on the first call only
 void QuestListStart(QuestComponent& self);  // the current one, once quests have begun
 Ref<Quest> GetCurrent(const QuestComponent& self);
+
+// The chain never stands still. A quest that can't be worked on now, for there are no levels to buy, no coins for
+// research or no plays left in the port, lets others go first and comes back once one of them is paid. One that can never
+// be worked on again is done.
+void CheckCurrent(QuestComponent& self);
 Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId);
 
 }  // namespace QuestComponentSystem
@@ -77,9 +82,7 @@ namespace QuestHelper {
 Ref<Quest> GetCurQuest(const EntityScene& scene);  // none before quests have begun
 void CurrentQuestAddProgress(const EntityScene& scene, QuestType type, double amount);
 void GetQuestReward(const EntityScene& scene, int configId);  // nothing unless the quest is done and not yet paid
-
-// A quest for levels or research is done when the player has none left, or the chain would stop there.
-void FinishHopeless(const EntityScene& scene);
+void CheckCurQuest(const EntityScene& scene);
 
 }  // namespace QuestHelper
 

@@ -34,8 +34,9 @@ void ESQuestBar::RegisterUIEvent() {
 
 void ESQuestBar::Refresh() {
     quest = QuestHelper::GetCurQuest(*DomainScene());
-    SetActive(*this, static_cast<bool>(quest));
-    if (!quest) return;
+    const bool isLeft = quest && !quest->isFinish;  // the last one stays when all are paid
+    SetActive(*this, isLeft);
+    if (!isLeft) return;
 
     const DocQuest& row = quest->DocData();
     bool canFinish = QuestSystem::CanFinish(*quest);
@@ -43,8 +44,6 @@ void ESQuestBar::Refresh() {
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
     E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
     E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
-    SetActive(E_RewardIconImage, !quest->isFinish);
-    SetActive(E_TakenImage, quest->isFinish);
     E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
     SetFillAmountAnim(esProgressBar, QuestSystem::GetProgressPercentage(*quest), true);
     if (canFinish && !E_FinishBgImage.GetNode().IsActiveSelf()) ParticleHelper::Punch(E_RewardIconImage.GetNode());

@@ -12,7 +12,6 @@ struct ESQuestBar : Widget {
     WidgetElement<ESProgressBar> esProgressBar{this, "ES_ProgressBar"};
     ImageElement E_FinishBgImage{this, "E_FinishBg"};
     ImageElement E_RewardIconImage{this, "E_RewardGrid/E_RewardIcon"};
-    ImageElement E_TakenImage{this, "E_RewardGrid/E_Taken"};  // of the last quest, which stays
     LabelElement E_RewardNumRichTextPanel{this, "E_RewardGrid/E_RewardIcon/E_RewardNum"};
     LabelElement E_QuestNameRichTextPanel{this, "E_QuestName"};
     ImageElement E_IconImage{this, "E_Icon"};

@@ -1,13 +1,18 @@
 #include "config/rows/quest.h"
 
+#include "config/rows/ocean_trade.h"
 #include "config/rows/producer.h"
+#include "config/rows/research.h"
 #include "config/rows/reward.h"
 #include "config/tables.h"
+#include "features/ocean_trade/ocean_trade.h"
 #include "features/progression/progress_counter.h"
 #include "features/progression/quest.h"
+#include "features/research/research.h"
 #include "features/types.h"
 #include "model/economy_game.h"
 #include "model/fixture.h"
+#include "model/kit/feature.h"
 
 using namespace Corvane;
 
@@ -104,28 +109,88 @@ TEST_F(QuestTest, ALoadedChainFollowsTheTable) {
     EXPECT_EQ(Current().progress, 1);
 }
 
-TEST(QuestForLevels, IsDoneWhenNoneAreLeft) {
-    SmallEconomy tables;
-    TestTables::Set(tables->TbQuestConfig, {.FirstQuest = 1});
-    TestTables::Add(tables->TbQuest, {{.Id = 1, .NextId = 2, .Type = QuestType::UpgradeProducer, .Count = 5},
-                                      {.Id = 2, .Type = QuestType::UpgradeProducer, .Count = 5}});
-    ModelGame game{{.listTypes = RegisterFeatureTypes}};
-    game.Scene()->AddComponent<WorldComponent>();
-    auto quests = game.Scene()->AddComponent<QuestComponent>();
-    QuestComponentSystem::Activate(*quests);
-    Producer& producer = StartProducer(*ProducerHelper::GetProducerById(*game.Scene(), 1));
-    auto levelUp = [&] { ProducerUpgradeEventQuestAddProgress(*game.Scene(), {producer}); };
-    levelUp();
-    EXPECT_EQ(QuestComponentSystem::GetCurrent(*quests)->progress, 1);
-
-    producer.GetComponent<WrapResetComponent>()->reset = producer.DocData().MaxReset;
-    EconomyTest::SetLevel(producer, ProducerSystem::GetMaxLevel(producer));
-    levelUp();
-    for (int id : {1, 2}) {  // the next one asks for levels too
-        EXPECT_EQ(quests->curQuestId, id);
-        EXPECT_TRUE(QuestSystem::CanFinish(*QuestComponentSystem::GetCurrent(*quests)));
-        QuestHelper::GetQuestReward(*game.Scene(), id);
+// Levels, research and trade can each be out of reach for a while; loads never are.
+struct QuestsThatWait : testing::Test {
+    QuestsThatWait() {
+        using enum QuestType;
+        TestTables::Set(tables->TbQuestConfig, {.FirstQuest = 1});
+        TestTables::Add(tables->TbQuest, {{.Id = 1, .NextId = 2, .Type = QuestType::UpgradeProducer, .Count = 5},
+                                          {.Id = 2, .NextId = 3, .Type = QuestType::Research, .Count = 1},
+                                          {.Id = 3, .NextId = 4, .Type = QuestType::TradeComplete, .Count = 3},
+                                          {.Id = 4, .NextId = 5, .Type = QuestType::Transportation, .Count = 1},
+                                          {.Id = 5, .Type = QuestType::Transportation, .Count = 1}});
+        TestTables::Set(tables->TbOceanTradeConfig, {.FeatureId = 1, .MaxDailyTimes = 1});
+        TestTables::Set(tables->TbResearchConfig, {.ResearchFeatureId = 1});
+        TestTables::Add(tables->TbResearch, {{.Id = 1, .PageStartId = 1, .PageEndId = 1}});
+        TestTables::Add(tables->TbResearchPage,
+                        {{.Id = 1, .Type = ResearchPageType::One, .ItemStartId = 1, .ItemEndId = 1}});
+        TestTables::Add(tables->TbResearchItem, {{.Id = 1, .CostType = CurrencyType::Coin, .CostCoin = 10}});
+        game.Scene()->AddComponent<WorldComponent>();
+        game.Scene()->AddComponent<OceanTradeComponent>();
+        for (int world : {1, 2}) WorldHelper::GetChild(*game.Scene(), world)->AddComponent<ResearchComponent>(1);
+        quests = game.Scene()->AddComponent<QuestComponent>();
+        QuestComponentSystem::Activate(*quests);
     }
+    static void Exhaust(Producer& producer) {
+        producer.GetComponent<WrapResetComponent>()->reset = producer.DocData().MaxReset;
+        producer.GetComponent<WrapLevelComponent>()->level = ProducerSystem::GetMaxLevel(producer);
+    }
+    Producer& ProducerOf(int id) { return *ProducerHelper::GetProducerById(*game.Scene(), id); }
+    int Current() {
+        FinishOnceTransportEventQuestAddProgress(*game.Scene(), {});
+        return quests->curQuestId;
+    }
+    void Pay() {
+        QuestSystem::FinishProgress(*QuestComponentSystem::GetCurrent(*quests));
+        QuestHelper::GetQuestReward(*game.Scene(), quests->curQuestId);
+    }
+
+    SmallEconomy tables;
+    ModelGame game{{.listTypes = RegisterFeatureTypes}};
+    Ref<QuestComponent> quests;
+};
+
+TEST_F(QuestsThatWait, LetOthersGoFirstAndComeBack) {
+    Producer& producer = StartProducer(ProducerOf(1));
+    ProducerUpgradeEventQuestAddProgress(*game.Scene(), {producer});
+    EXPECT_EQ(Current(), 1);
+    Exhaust(producer);        // the next workshop isn't bought yet,
+    EXPECT_EQ(Current(), 4);  // research and port haven't opened
+
+    StartProducer(ProducerOf(2));
+    auto port = game.Scene()->GetComponent<OceanTradeComponent>();
+    FeatureSystem::Activate(*port, 2, 3);
+    EXPECT_EQ(Current(), 4);  // she finishes what she is at
+    Pay();
+    EXPECT_EQ(Current(), 1);
+    EXPECT_EQ(QuestComponentSystem::GetCurrent(*quests)->progress, 1);
+    Pay();
+    EXPECT_EQ(Current(), 3);  // no research yet
+
+    OceanTradeComponentSystem::Start(*port);
+    PortShipLeaveEventQuestAddProgress(*game.Scene(), {});
+    EXPECT_EQ(Current(), 3);  // the last play of the day still counts
+    port->isStart = false;
+    EXPECT_EQ(Current(), 5);
+    OceanTradeComponentSystem::ResetDailyTimes(*port);
+    ResearchComponentSystem::Activate(*WorldHelper::GetChild(*game.Scene(), 1)->GetComponent<ResearchComponent>(), 2,
+                                      3);
+    Pay();
+    EXPECT_EQ(Current(), 3);  // research is open, but costs coins
+    game.Give(CurrencyType::Coin, 10);
+    Pay();
+    EXPECT_EQ(Current(), 2);
+    Pay();
+    EXPECT_TRUE(QuestComponentSystem::GetCurrent(*quests)->isFinish);
+}
+
+TEST_F(QuestsThatWait, AreDoneOnlyWhenNothingIsLeftForEver) {
+    for (int id : {1, 2, 3}) Exhaust(StartProducer(ProducerOf(id)));
+    EXPECT_EQ(Current(), 4);  // there is another world
+    Exhaust(StartProducer(ProducerOf(4)));
+    Pay();
+    EXPECT_EQ(Current(), 1);
+    EXPECT_TRUE(QuestSystem::CanFinish(*QuestComponentSystem::GetCurrent(*quests)));
 }
 
 TEST_F(QuestTest, ABarThatFillsAgainAndAgainTellsItsSteps) {
