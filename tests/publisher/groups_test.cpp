@@ -72,8 +72,11 @@ TEST_F(GroupsTest, ConditionsLookAtTheFirstVersion) {
                range + "}}}}";
     };
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"min": "1.4"})", "C"},         {R"({"min": "1.4.0.1"})", "default"},   {R"({"max": "1.10"})", "C"},
-        {R"({"max": "1.3.9"})", "default"}, {R"({"min": "1.x", "max": "2"})", "C"},
+        {R"({"min": "1.4"})", "C"},
+        {R"({"min": "1.4.0.1"})", "default"},
+        {R"({"max": "1.10"})", "C"},
+        {R"({"max": "1.3.9"})", "default"},
+        {R"({"min": "1.x", "max": "2"})", "C"},
         {R"({"min": "1.4", "max": null})", "C"},
     };
     for (const auto& [range, group] : cases) {

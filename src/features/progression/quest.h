@@ -70,8 +70,8 @@ void QuestListStart(QuestComponent& self);  // the current one, once quests have
 Ref<Quest> GetCurrent(const QuestComponent& self);
 
 // The chain never stands still. A quest that can't be worked on now, for there are no levels to buy, no coins for
-// research or no plays left in the port, lets others go first and comes back once one of them is paid. One that can never
-// be worked on again is done.
+// research or no plays left in the port, lets others go first and comes back once one of them is paid. One that can
+// never be worked on again is done.
 void CheckCurrent(QuestComponent& self);
 Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId);
 
