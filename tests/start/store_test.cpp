@@ -14,6 +14,7 @@
 #include "model/economy/offline_revenue.h"
 #include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
+#include "model/production/producer_component.h"
 #include "model/start_producer.h"
 #include "screens/store/boosts.h"
 #include "screens/store/offline_revenue.h"
