@@ -1,10 +1,11 @@
 #include "ui/logistics/rush.h"
 
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
 #include "config/rows/producer.h"
-#include "features/progression/dev_evaluation.h"
 #include "model/economy/numeric_helper.h"
 #include "model/logistics/cargo_hub.h"
+#include "model/seams.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
@@ -27,7 +28,7 @@ void OnGet(ESRushItem& self) {
     NumericHelper::AddCurrency({CurrencyType::Money, ItemSystem::GetPrice(*item)});
     UIUtil::FlyCurrency(UIUtil::ObjectPositionMapToUICoordsFromEntity(self.uiTransform.WorldPosition()), icons,
                         CurrencyType::Money);
-    DevEvaluationHelper::AddPoints(*self.DomainScene(), DevEvaluationPointType::RushOrders);
+    Seams().addDevEvaluationPoint(DevEvaluationPointType::RushOrders);
     CargoHubSystem::RemoveRushItem(*self.GetParent<CargoHubView>()->data, item);  // makes the cells anew
 }
 
