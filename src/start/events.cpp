@@ -351,7 +351,8 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseRewardEvent, addsPoint<DevEvaluationPointType::CardDraw>, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
     events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
-    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffers>>();
+    events.On<TouchFingerMoveEvent,
+              refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffersBeside>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, addsPoint<DevEvaluationPointType::Turntable>>();
     events.On<TurntableResetDailyTimesEvent,
