@@ -1,3 +1,5 @@
+#include "config/rows/equipment.h"
+
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/events/publish.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/rows/equipment.h"
 #include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
