@@ -108,7 +108,7 @@ const EnumType& TypeOf(ColorType);
 enum class ESideBarAdType { DoubleIncome = 1, DoubleSpeed, VehicleSpeed, UnloadSpeed };
 const EnumType& TypeOf(ESideBarAdType);
 
-enum class ESpecialAdType { Engineer = 1, Helper };  // a visitor brings the one, a button of its own the other
+enum class ESpecialAdType { Engineer = 1 };
 const EnumType& TypeOf(ESpecialAdType);
 
 enum class ESideBarInformationType { Money = 0, Gem, Engineer, News };

@@ -1,6 +1,6 @@
-#include "config/rows/ad.h"
 #include "ui/kit/films.h"
 
+#include "config/rows/ad.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/special_ad.h"
@@ -66,13 +66,10 @@ TEST_F(FilmsTest, OnlyAWatchedOnePaysAndTheGameStandsMeanwhile) {
     EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
 }
 
-TEST_F(FilmsTest, OneFromTheMainScreenLendsAnEngineer) {
+TEST_F(FilmsTest, ALentEngineerIsSeenOnlyWhileSheHelps) {
     SkipGuide();
     EXPECT_FALSE(Shown("ES_SpecialAd"));
-    SpecialAdComponentSystem::Activate(Get<SpecialAdComponent>(), 3, 8);
-    Advance(901'000);
-    ASSERT_TRUE(Shown("ES_SpecialAd/E_SpecialAdsBtn"));
-    WatchFilm("ES_SpecialAd/E_SpecialAdsBtn");
+    SpecialAdSystem::StartAction(SpecialAdHelper::GetEngineerAd(Get<SpecialAdComponent>()));
     EXPECT_FALSE(Shown("ES_SpecialAd/E_SpecialAdsBtn"));
     EXPECT_TRUE(Shown("ES_SpecialAd/EG_SpecialAdsEffect"));
     Advance(301'000);

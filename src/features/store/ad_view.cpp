@@ -77,6 +77,7 @@ bool ShowRewarded(const std::string& eventName, std::function<void()> successAct
     }
     bool isFree = !Seams().isRewardAdEnable() && doActionIfAdRemoved && !notAffectedByRemovingAds;
     if (isFree || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
+        Seams().addBattlePassTask(TaskType::WatchAd, 1);
         successAction();
         return true;
     }

@@ -22,11 +22,13 @@ void Finish(UIOfflineRevenue& self) {
 }
 
 void OnGet(UIOfflineRevenue& self) {
+    CountFilm();
     HasFilms() ? ClaimReward(*self.data) : ClaimAdReward(*self.data);
     Finish(self);
 }
 
 void OnAdGet(UIOfflineRevenue& self) {
+    CountFilm();
     ClaimAdReward(*self.data);
     Finish(self);
 }

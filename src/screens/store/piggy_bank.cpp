@@ -40,7 +40,7 @@ void Finish(UIPiggyBank& self) {
 
 // Who doesn't wait for a film may get one afterwards, but the money is there already.
 void OnGet(UIPiggyBank& self) {
-    if (AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance)) AdViewComponentSystem::ShowInterstitial();
+    if (IsFilmDue()) AdViewComponentSystem::ShowInterstitial();
     TakeOut<PiggyBankComponentSystem::GetValue>(*self.data);
     Finish(self);
 }

@@ -22,6 +22,10 @@ void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> re
                                         [] { UIComponentSystem::ShowWindow("UIAdNotReady"); });
 }
 
+void CountFilm() {
+    if (!HasFilms()) Seams().addBattlePassTask(TaskType::WatchAd, 1);
+}
+
 void ShowOffer(FilmOrFree& self, bool isOffered, bool isPausing) {
     bool hasFilms = HasFilms();
     SetActive(self.esAdBtn, isOffered && hasFilms);
