@@ -30,7 +30,8 @@ bool ESBattlePassBar::IsOffered() const {
 }
 
 bool ESBattlePassBar::HasRedDot() const {
-    return BattlePassTaskComponentSystem::HasRedDot(TasksOf(BattlePassHelper::GetComponent(*DomainScene())));
+    const auto& season = BattlePassHelper::GetComponent(*DomainScene());
+    return BattlePassTaskComponentSystem::HasRedDot(TasksOf(season)) || BattlePassComponentSystem::HasRedDot(season);
 }
 
 void ESBattlePassBar::Refresh() {

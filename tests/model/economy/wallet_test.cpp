@@ -1,10 +1,10 @@
-#include "config/rows/offer.h"
-#include "config/rows/reward.h"
-#include "host/base/round.h"
 #include "model/economy/wallet.h"
 
 #include <limits>
 
+#include "config/rows/offer.h"
+#include "config/rows/reward.h"
+#include "host/base/round.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/price.h"
@@ -159,6 +159,17 @@ TEST_F(RewardTest, EntriesGiveCurrenciesAndRandomEquipOnly) {
     RewardHelper::GetRewards(Scene(), rewards);
     Expect(1003, 2, 0, 0);
     EXPECT_TRUE(granted.equips.empty() && granted.suitcases.empty());
+}
+
+TEST_F(RewardTest, TicketsComeAsGemsOnceThereAreNoFilms) {
+    Seams().isRewardAdEnable = [] { return false; };
+    const DocReward tickets{.Type = ERewardType::AdTicket, .Image = "T_AdTicket", .Count = 3};
+    RewardHelper::GetReward(Scene(), tickets);
+    std::vector<RewardItem> crate;
+    RewardHelper::AddRewardItem(crate, ERewardType::AdTicket, 2);
+    RewardHelper::GetRewards(Scene(), crate);
+    Expect(1000, 5, 0, 0);
+    EXPECT_EQ(RewardHelper::PaidAs(tickets).Image, "T_Gem");  // as it is shown beforehand
 }
 
 struct OfflineRevenueTest : WalletTest {
