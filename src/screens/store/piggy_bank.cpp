@@ -4,7 +4,7 @@
 #include "config/rows/offer.h"
 #include "config/tables.h"
 #include "features/store/ad_view.h"
-#include "features/store/ads.h"
+#include "features/store/ad_interstitial.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
