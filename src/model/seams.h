@@ -27,6 +27,7 @@ struct ModelSeams {
     Ask<float()> ceoTotalRevenue = [](auto...) { return 0.f; };
     Ask<float(World&, ResearchItemType, int condition)> researchSum = [](auto&&...) { return 0.f; };
     Ask<float(World&, EFlyingObjectType)> flyingObjectValue = [](auto&&...) { return 0.f; };
+    Ask<float(World&, EFlyingObjectType)> flyingObjectLastingValue = [](auto&&...) { return 0.f; };  // not for minutes
     Ask<bool(World&, EFlyingObjectType)> isFlyingObjectRunning = [](auto&&...) { return false; };
     Ask<std::optional<float>(ESideBarAdType)> sideBarBoost = [](auto...) { return std::nullopt; };  // while it runs
     Ask<bool()> isRewardAdEnable = [](auto...) { return true; };

@@ -62,6 +62,7 @@
 #include "screens/store/store_window.h"
 #include "screens/store/thanks.h"
 #include "screens/store/vehicle_speed_up.h"
+#include "screens/turntable/lucky_turntable.h"
 #include "start/daily_midnight_cycle.h"
 #include "start/device.h"
 #include "start/loading.h"
@@ -83,6 +84,19 @@
 #include "view/world/world_view.h"
 
 namespace Corvane {
+
+namespace {
+
+// What is worth so many seconds of income is worth less once a boost ends.
+constexpr auto refreshesPrizes = [](EntityScene& scene, const auto& event) {
+    refreshes<UIPiggyBank>(scene, event);
+    refreshes<UILuckyTurntable>(scene, event);
+    refreshes<UIDevEvaluation>(scene, event);
+    refreshes<UIFlyingObjectGift>(scene, event);
+    refreshes<UIFlyingObjectGiftHighest>(scene, event);
+};
+
+}  // namespace
 
 void ListEvents(EventTable& events) {
     events.On<AchievementActiveEvent, refreshesMain<&UIMain::esAchievementBtn>>();
@@ -183,7 +197,8 @@ void ListEvents(EventTable& events) {
               refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
-    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh>();
+    events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh,
+              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>>();
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
@@ -310,7 +325,8 @@ void ListEvents(EventTable& events) {
               SideBarAdActionStartEventProducerViewRefresh, SideBarAdActionStartEventVehicleViewRefresh>();
     events.On<SideBarAdActionStopEvent,
               refreshesMain<UIMainSystem::RefreshAd, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
-              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh>();
+              SideBarAdActionStopEventProducerViewRefresh, SideBarAdActionStopEventVehicleViewRefresh,
+              named<"SideBarAdActionStopEventPrizesRefresh", refreshesPrizes>>();
     events.On<SideBarAdDailyTimesResetEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarAdReappearFinishEvent, refreshesMain<UIMainSystem::RefreshAd>>();
     events.On<SideBarFeatureActivateEvent, refreshesMain<UIMainSystem::RefreshAd>>();

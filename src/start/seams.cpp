@@ -27,6 +27,7 @@ void AnswerBonuses() {
     auto scene = []() -> EntityScene& { return *Root::Instance().Scene(); };
     Seams().ceoStat = [=](BonusType type) { return CEOHelper::GetStatValue(scene(), type); };
     Seams().flyingObjectValue = FlyingObjectHelper::GetValue;
+    Seams().flyingObjectLastingValue = FlyingObjectHelper::GetLastingValue;
     Seams().isFlyingObjectRunning = FlyingObjectHelper::HasTimer;
     Seams().continueFlyingObjects = [](World& world) {
         FlyingObjectComponentSystem::ContinueActionTimer(*FlyingObjectHelper::GetComponent(world));

@@ -5,15 +5,21 @@
 #include "framework/events/framework_events.h"
 #include "framework/events/publish.h"
 #include "host/input/input.h"
+#include "config/rows/offer.h"
+#include "config/rows/turntable.h"
+#include "config/tables.h"
+#include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/offline_revenue.h"
 #include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
+#include "model/start_producer.h"
 #include "screens/store/boosts.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
+#include "screens/turntable/lucky_turntable.h"
 #include "start/game_test.h"
 #include "ui/main/main_window.h"
 
@@ -90,6 +96,43 @@ TEST_F(StoreScreensTest, AFullPigPaysOnce) {
     bank.nowStarCount = 3;
     Advance(6'000);
     EXPECT_EQ(bank.nowStarCount, 3);
+}
+
+// Also in a young world, which earns a millionth of the others.
+TEST_F(StoreScreensTest, PrizesAreWorthWhatTheWholeGameEarns) {
+    Start();
+    SkipGuide();
+    auto& worlds = Get<WorldComponent>();
+    StartProducer(*ProducerHelper::GetFirst(*WorldComponentSystem::GetCurrent(worlds)));
+    auto second = WorldComponentSystem::GetCurrentNext(worlds);
+    WorldComponentSystem::UnlockChild(worlds, second->ConfigId());
+    Producer& far = *ProducerHelper::GetFirst(*second);
+    far.GetComponent<ManualAvailableComponent>()->isManualAvailable = true;  // as loaded; nobody sees it work
+    StartProducer(far);
+    ASSERT_GT(Formulas::GetTotalIncomeInSecondPerWorld(*second), 1000);  // beside a few of the first world, shown now
+
+    auto& bank = Get<PiggyBankComponent>();
+    bank.nowStarCount = PiggyBankComponentSystem::GetMaxStarCount(bank);
+    UIPiggyBank& pig = Open<UIPiggyBank>(bank);
+    double worth = Formulas::GetTotalIncomeInSecond() * Config().TbPiggyBankConfig->Value;
+    EXPECT_EQ(pig.esGetBtn->text->Text(), MoneyText(worth));
+    double before = NumericHelper::GetMoney();
+    pig.esGetBtn->button->Click();
+    EXPECT_NEAR(NumericHelper::GetMoney() - before, worth, 1);
+
+    UILuckyTurntable& wheel = Open<UILuckyTurntable>();
+    const auto& prize = Config().TbTurntableReward.Get(Config().TbTurntableConfig->LuckyTurntableId).Rewards.at(1);
+    worth = Formulas::GetTotalIncomeInSecond() * prize.Reward.Count;
+    EXPECT_EQ(wheel.prizes.Find(1)->text->Text(), NumberUnitConversion::ToUnit(worth));
+    EXPECT_DOUBLE_EQ(TurntableHelper::AddReward(Scene(), prize), worth);
+
+    // What it pays changes before the player's eyes.
+    auto boost = SideBarAdComponentSystem::GetChild(Get<SideBarAdComponent>(), ESideBarAdType::DoubleIncome);
+    SideBarAdSystem::StartAction(*boost);
+    wheel.Refresh();
+    EXPECT_EQ(wheel.prizes.Find(1)->text->Text(), NumberUnitConversion::ToUnit(2 * worth));
+    SideBarAdSystem::FinishAction(*boost);
+    EXPECT_EQ(wheel.prizes.Find(1)->text->Text(), NumberUnitConversion::ToUnit(worth));
 }
 
 TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {

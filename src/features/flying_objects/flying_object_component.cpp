@@ -185,6 +185,11 @@ float GetValue(const World& world, EFlyingObjectType type) {
     return child ? FlyingObjectSystem::GetValue(*child) : 0;
 }
 
+float GetLastingValue(const World& world, EFlyingObjectType type) {
+    auto child = GetChild(world, type);
+    return child ? child->permanentlyValue : 0;
+}
+
 float GetVehicleSpeedUp(const World& world) {
     return GetValue(world, EFlyingObjectType::AllVehiclesSpeedUp);
 }

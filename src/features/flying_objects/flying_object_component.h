@@ -61,6 +61,7 @@ Ref<FlyingObjectComponent> GetComponent(const World& world);  // none while the 
 Ref<FlyingObjectComponent> GetCurrent(const EntityScene& scene);
 bool IsActivate(const EntityScene& scene);  // in any world
 float GetValue(const World& world, EFlyingObjectType type);
+float GetLastingValue(const World& world, EFlyingObjectType type);  // without what lasts for minutes
 float GetVehicleSpeedUp(const World& world);
 bool HasTimer(const World& world, EFlyingObjectType type);
 

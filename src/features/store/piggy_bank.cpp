@@ -43,11 +43,8 @@ float GetFillAmount(const PiggyBankComponent& self) {
     return static_cast<float>(self.nowStarCount) / static_cast<float>(GetMaxStarCount(self));
 }
 
-// By the income of the first world, wherever the player is.
-double GetValue(const PiggyBankComponent& self) {
-    auto first = WorldComponentSystem::GetFirstChild(*WorldHelper::GetComponent(*self.DomainScene()));
-    double income = Formulas::GetTotalIncomeInSecondPerWorld(*first);
-    return income * Config().TbPiggyBankConfig->Value;
+double GetValue(const PiggyBankComponent&) {
+    return Formulas::GetTotalIncomeInSecond() * Config().TbPiggyBankConfig->Value;
 }
 
 double GetAdValue(const PiggyBankComponent& self) {

@@ -11,7 +11,6 @@
 #include "model/events/bonus_events.h"
 #include "model/kit/amount.h"
 #include "model/seams.h"
-#include "model/world/world.h"
 #include "shell/probability_helper.h"
 
 namespace Corvane {
@@ -96,18 +95,16 @@ int GetRandomReward(const DocTurntable& wheel) {
     return std::max(0, ProbabilityHelper::GetWeightedRandom(weights));
 }
 
-double GetAmount(const EntityScene& scene, const DocTurntableReward& prize) {
+double GetAmount(const DocTurntableReward& prize) {
     if (prize.Type != TurntableRewardType::Money) return TruncateToInt(prize.Count);
-    return Formulas::GetTotalIncomeInSecondPerWorld(
-               *WorldHelper::GetCurrent(scene)) *
-           prize.Count;
+    return Formulas::GetTotalIncomeInSecond() * prize.Count;
 }
 
-double AddReward(const EntityScene& scene, const DocTurntableRewardProbability& entry, float redoubleCount) {
+double AddReward(const EntityScene&, const DocTurntableRewardProbability& entry, float redoubleCount) {
     const DocTurntableReward& prize = entry.Reward;
     switch (prize.Type) {
         case TurntableRewardType::Money: {
-            double amount = GetAmount(scene, prize) * redoubleCount;
+            double amount = GetAmount(prize) * redoubleCount;
             NumericHelper::AddCurrency(MoneyPrice(amount));
             return amount;
         }
@@ -130,7 +127,7 @@ CurrencyInfo GetUnpaid(const EntityScene& scene) {
     auto wheel = component ? component->GetComponent<LuckyTurntable>() : nullptr;
     if (!wheel || !wheel->reward) return {};
     const DocTurntableReward& prize = wheel->reward->Reward;
-    double amount = GetAmount(scene, prize);
+    double amount = GetAmount(prize);
     if (prize.Type == TurntableRewardType::Money) return MoneyPrice(amount);
     return prize.Type == TurntableRewardType::Diamond ? GemPrice(TruncateToInt(amount)) : CurrencyInfo{};
 }

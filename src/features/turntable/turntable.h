@@ -56,7 +56,7 @@ void RefreshDailyFreeTimes(TurntableComponent& self);
 namespace TurntableHelper {
 
 int GetRandomReward(const DocTurntable& wheel);  // the position of a prize, as likely as its weight is great
-double GetAmount(const EntityScene& scene, const DocTurntableReward& prize);  // money depends on the world's income
+double GetAmount(const DocTurntableReward& prize);  // money depends on the income
 double AddReward(const EntityScene& scene, const DocTurntableRewardProbability& entry, float redoubleCount = 1);
 CurrencyInfo GetUnpaid(const EntityScene& scene);  // what the lucky wheel is turning for
 

@@ -35,6 +35,14 @@ float LineResearch(const Producer& producer, ResearchItemType type) {
                                ProducerSystem::GetProductionLine(producer)->ConfigId());
 }
 
+float BoostOf(ESideBarAdType type, Boosts boosts) {
+    return boosts == Boosts::Running ? Seams().sideBarBoost(type).value_or(1) : 1;
+}
+
+float FlyingObjectBonus(World& world, EFlyingObjectType type, Boosts boosts) {
+    return (boosts == Boosts::Running ? Seams().flyingObjectValue : Seams().flyingObjectLastingValue)(world, type);
+}
+
 }  // namespace
 
 void Awake(NumericalCalculationComponent& self) {
@@ -43,14 +51,12 @@ void Awake(NumericalCalculationComponent& self) {
 
 namespace NumericalCalculationComponentProducerOperatorSystem {
 
-float GetProductionSpeed(const Producer& producer) {
+float GetProductionSpeed(const Producer& producer, Boosts boosts) {
     float speed = Config().TbProducerSpeed.Get(ProducerSystem::GetLevel(producer)).Speed;
     float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLineSpeed);
-    bonus += Seams().flyingObjectValue(*ProducerSystem::GetWorld(producer), EFlyingObjectType::AllFacilitiesSpeedUp);
+    bonus += FlyingObjectBonus(*ProducerSystem::GetWorld(producer), EFlyingObjectType::AllFacilitiesSpeedUp, boosts);
     bonus += Seams().ceoStat(BonusType::AllFacilitiesSpeed);
-    speed *= bonus;
-    if (auto boost = Seams().sideBarBoost(ESideBarAdType::DoubleSpeed)) speed *= *boost;
-    return speed;
+    return speed * bonus * BoostOf(ESideBarAdType::DoubleSpeed, boosts);
 }
 
 int GetProductMaxCount(const Producer& producer) {
@@ -114,7 +120,7 @@ double GetProducerIncome(const Producer& producer) {
     return GetIncome(producer);
 }
 
-double GetIncome(const Producer& producer) {
+double GetIncome(const Producer& producer, Boosts boosts) {
     const CommonConfig& config = *Config().TbCommonConfig;
     float floor = producer.DocData().Floor;
     float levelIncome =
@@ -123,25 +129,26 @@ double GetIncome(const Producer& producer) {
     income *= GetProducerResetMulValue(producer);
     float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLinePrice);
     income *= bonus + Seams().ceoTotalRevenue();
-    if (auto boost = Seams().sideBarBoost(ESideBarAdType::DoubleIncome)) income *= *boost;
+    income *= BoostOf(ESideBarAdType::DoubleIncome, boosts);
     float doubleRevenue = Seams().ceoStat(BonusType::DoubleRevenue);
     if (doubleRevenue > 0) income *= doubleRevenue;
     return WorldFactor(producer) * income;
 }
 
-double GetTotalIncomeInSecondPerWorld(const World& world) {
+double GetTotalIncomeInSecondPerWorld(const World& world, Boosts boosts) {
     using NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed;
     double total = 0;
     for (auto& producer : ProducerHelper::GetUnlocked(world)) {
-        if (ProducerSystem::IsManualAvailable(*producer)) total += GetIncome(*producer) * GetProductionSpeed(*producer);
+        if (!ProducerSystem::IsManualAvailable(*producer)) continue;
+        total += GetIncome(*producer, boosts) * GetProductionSpeed(*producer, boosts);
     }
     return total;
 }
 
-double GetTotalIncomeInSecond() {
+double GetTotalIncomeInSecond(Boosts boosts) {
     double total = 0;
     for (auto& world : WorldComponentSystem::UnlockedOf(*WorldHelper::GetComponent(*Root::Instance().Scene()))) {
-        total += GetTotalIncomeInSecondPerWorld(*world);
+        total += GetTotalIncomeInSecondPerWorld(*world, boosts);
     }
     return total;
 }

@@ -15,9 +15,12 @@ struct NumericalCalculationComponent : Entity {
 };
 void Awake(NumericalCalculationComponent& self);
 
+// Some bonuses last for minutes. Hours away are paid without them.
+enum class Boosts { Running, None };
+
 namespace NumericalCalculationComponentProducerOperatorSystem {
 
-float GetProductionSpeed(const Producer& producer);  // goods per second
+float GetProductionSpeed(const Producer& producer, Boosts boosts = Boosts::Running);  // goods per second
 int GetProductMaxCount(const Producer& producer);
 float GetProductFinishTime(const Producer& producer);  // seconds
 float GetProductionOnceTime(const Producer& producer);
@@ -35,9 +38,9 @@ double GetProducerAddVehicleCost(const Producer& producer);
 int GetProducerStarInterval(const Producer& producer);
 
 double GetProducerIncome(const Producer& producer);  // per good
-double GetIncome(const Producer& producer);          // the same
-double GetTotalIncomeInSecondPerWorld(const World& world);
-double GetTotalIncomeInSecond();
+double GetIncome(const Producer& producer, Boosts boosts = Boosts::Running);  // the same
+double GetTotalIncomeInSecondPerWorld(const World& world, Boosts boosts = Boosts::Running);
+double GetTotalIncomeInSecond(Boosts boosts = Boosts::Running);
 
 float GetAddVehicleSpeed(const EntityScene& scene, int producerId);
 

@@ -52,8 +52,7 @@ void ClaimAdReward(OfflineRevenueComponent& self) {
 }
 
 double GetOfflineRevenue(const OfflineRevenueComponent&) {
-    return Formulas::GetTotalIncomeInSecond() *
-           Config().TbOfflineRevenueConfig->OfflineRevenueMul;
+    return Formulas::GetTotalIncomeInSecond(Boosts::None) * Config().TbOfflineRevenueConfig->OfflineRevenueMul;
 }
 
 int GetOfflineRevenueCalDuration(const OfflineRevenueComponent&) {

@@ -26,7 +26,7 @@ void SetInfo(ESLuckyChooseItem& self, const DocTurntableRewardProbability& entry
     constexpr float moneySize = 45, gemSize = 55;
     self.icon->picture = AssetManagementHelper::LoadAsset<Host::Picture>(prize.SpritePath);
     self.text->size = prize.Type == TurntableRewardType::Money ? moneySize : gemSize;
-    self.text->SetText(NumberUnitConversion::ToUnit(TurntableHelper::GetAmount(*self.DomainScene(), prize)));
+    self.text->SetText(NumberUnitConversion::ToUnit(TurntableHelper::GetAmount(prize)));
 }
 
 // The ring turns clockwise, some full turns and on to the prize.
@@ -130,11 +130,11 @@ void UILuckyTurntable::RegisterUIEvent() {
 
 void UILuckyTurntable::ShowWindow(const Ref<Entity>&) {
     data = DomainScene()->GetComponent<TurntableComponent>();
-    prizes.Show(WheelOf(*this).DocData().Rewards, SetInfo);
     Refresh();
 }
 
 void UILuckyTurntable::Refresh() {
+    prizes.Show(WheelOf(*this).DocData().Rewards, SetInfo);
     bool hasTimes = TurntableComponentSystem::HasTimes(*data);
     bool isFree = TurntableComponentSystem::IsFree(*data);
     SetActive(esGetBtn, hasTimes && isFree);

@@ -207,6 +207,15 @@ TEST_F(OfflineRevenueTest, PaysWholePeriodsUpToALimit) {
     EXPECT_EQ(RewardAfter(150), 0);
 }
 
+TEST_F(OfflineRevenueTest, BoostsOfMinutesDontCountForHours) {
+    Seams().flyingObjectLastingValue = [](auto&&...) { return 0.25f; };
+    double lasting = income * 1.25;
+    Seams().flyingObjectValue = [](auto&&...) { return 0.75f; };
+    Seams().sideBarBoost = [](auto...) { return 2.f; };
+    EXPECT_DOUBLE_EQ(RewardAfter(150), lasting * 2);
+    EXPECT_DOUBLE_EQ(Formulas::GetTotalIncomeInSecond() * 2, income * 1.75 * 4);
+}
+
 TEST_F(OfflineRevenueTest, StaysUntilItIsTaken) {
     double reward = RewardAfter(150);
     game.clock.milliseconds += 600'000;
