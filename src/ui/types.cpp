@@ -5,7 +5,6 @@
 #include "ui/framework/scale_to_fit_parent.h"
 #include "ui/framework/ui_button.h"
 #include "ui/kit/currency_bars.h"
-#include "ui/kit/film_picture.h"
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/show_3d_view.h"
@@ -63,7 +62,6 @@ void RegisterUiScripts() {
     Host::ScriptFactory::Add<GirdScrollView>("grid_loop", loop, true);
     Host::ScriptFactory::Add<UIButton>(
         "hold", {Field("long_press", &UIButton::enableLongPress), Field("after", &UIButton::longPressTime)}, true);
-    Host::ScriptFactory::Add<FilmPicture>("film_picture", {}, true);
     Host::ScriptFactory::Add<UIScaleToFitParent>(
         "fit_parent",
         {Field("width", &UIScaleToFitParent::width), Field("height", &UIScaleToFitParent::height),

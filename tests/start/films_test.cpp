@@ -150,6 +150,7 @@ TEST_F(FilmsTest, WhoRefusesAllOffersSeesOne) {
         Advance(400);
     };
     auto& loop = StartBreaks();
+    Advance(61'000);  // until there is a film
     refuse(4);
     EXPECT_FALSE(Film());  // none is due
 

@@ -1,4 +1,4 @@
-#include "ui/kit/film_picture.h"
+#include "view/scripts/film_picture.h"
 
 #include "framework/entity/root.h"
 #include "host/ui/widgets.h"
