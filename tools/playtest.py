@@ -7,6 +7,8 @@ import argparse
 import collections
 import datetime
 import json
+import math
+import random
 import re
 import subprocess
 import sys
@@ -55,6 +57,13 @@ class Game:
     def end(self):
         self("quit")
         self.process.wait()
+
+
+def press(game, x, y, chance=random.Random(5)):
+    """As real fingers do: they linger and slip by some pixels. Returns how many seconds it took."""
+    seconds, way, angle = chance.uniform(0.05, 0.6), chance.uniform(1, 5), chance.uniform(0, 2 * math.pi)
+    game(f"hold {seconds:.2f} {x:.0f} {y:.0f} {x + way * math.cos(angle):.1f} {y + way * math.sin(angle):.1f}")
+    return seconds
 
 
 def number(text):
@@ -106,7 +115,7 @@ class Player:
 
     def tap(self, node):
         x, y, w, h = node.area
-        self.game(f"tap {min(max(x + w / 2, 1), WIDTH - 1):.0f} {min(max(y + h / 2, 1), HEIGHT - 1):.0f}")
+        self.time += press(self.game, min(max(x + w / 2, 1), WIDTH - 1), min(max(y + h / 2, 1), HEIGHT - 1))
         return self.wait(0.5)
 
     def hold(self, node, seconds):

@@ -91,8 +91,19 @@ void CheckFirstChildManual(World& self) {
     ProductionLineComponentSystem::CheckFirstChildManual(*self.GetComponent<ProductionLineComponent>());
 }
 
+namespace {
+
+bool IsBegun(const World& self) {
+    auto first = ProductionLineComponentSystem::GetFirstChild(*self.GetComponent<ProductionLineComponent>());
+    return ProductionLineSystem::IsManualAvailable(*first);
+}
+
+}  // namespace
+
 void Show(World& self) {
     self.isShow = true;
+    // A line that has come with an update, to a world where nothing is left that would open it.
+    if (IsBegun(self)) UnlockAllProductionLine(self);
     CheckFirstChildManual(self);
     StartProductionLine(self);
     Publish(self, ShowWorldEvent{self});
@@ -122,7 +133,8 @@ void Awake(WorldComponent& self) {
 }
 
 void WorldComponentRemoveAdOnGetCoolTimer(WorldComponent& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.removeAdUpgradeCoolTimer)) WorldComponentSystem::StopCoolTimer(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.removeAdUpgradeCoolTimer))
+        WorldComponentSystem::StopCoolTimer(self);
 }
 
 namespace WorldComponentSystem {
@@ -209,9 +221,11 @@ void StartCoolTimer(WorldComponent& self) {
 }
 
 void ContinueCoolTimer(WorldComponent& self) {
-    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.removeAdUpgradeCoolTimer,
-                                                        TimerInvokeType::RemoveAdOnGetCoolTiemr, self)) {
+    if (WrapRepeatedRestTimerSystem::Continue(*self.removeAdUpgradeCoolTimer,
+                                              TimerInvokeType::RemoveAdOnGetCoolTiemr)) {
         NoteCoolTimerRuns(self);
+    } else {
+        WrapRepeatedRestTimerSystem::Finish(*self.removeAdUpgradeCoolTimer);
     }
 }
 
