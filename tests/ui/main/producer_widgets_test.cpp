@@ -379,6 +379,7 @@ TEST_F(LineWidgets, AFilmTakesAwayAMinute) {
 
     info->esAdSkipBtn->button->Click();
     info->esAdSkipBtn->button->Click();  // while the time runs down
+    EXPECT_EQ(timer->restTime, 40'000);  // should the player leave now
     Advance(300);
     EXPECT_EQ(info->esTimeText->E_TimeTextRichTextPanel->Text(), "00:40");
     Advance(300);
