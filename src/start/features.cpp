@@ -125,7 +125,6 @@ constexpr Step steps[] = {
     RunInScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
     RunInScene<SpecialAdComponentSystem::SendStraysHome, SpecialAdComponent>,
-    RunInEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,

@@ -1,5 +1,6 @@
 #include "ui/kit/films.h"
 
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"

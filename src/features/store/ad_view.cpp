@@ -1,5 +1,6 @@
 #include "features/store/ad_view.h"
 
+#include "config/enums/season.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"

@@ -1,5 +1,6 @@
 #include "ui/kit/films.h"
 
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"

@@ -2,6 +2,8 @@
 
 #include <limits>
 
+#include "config/enums/equipment.h"
+#include "config/enums/season.h"
 #include "config/rows/offer.h"
 #include "config/rows/reward.h"
 #include "host/base/round.h"
