@@ -11,11 +11,12 @@ foreach(source ${tool_sources})
   endif()
 endforeach()
 # They play the game itself.
-foreach(name economy port_game)
-  if(TARGET ${name} AND TARGET features)
-    target_link_libraries(${name} PRIVATE features)
-  endif()
-endforeach()
+if(TARGET port_game AND TARGET features)
+  target_link_libraries(port_game PRIVATE features)
+endif()
+if(TARGET economy AND TARGET start)
+  target_link_libraries(economy PRIVATE start)
+endif()
 
 # It makes vehicles drive through the worlds.
 if(TARGET view_template AND TARGET ui)

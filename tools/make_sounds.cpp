@@ -8,6 +8,7 @@
 #include <map>
 #include <random>
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "host/assets/properties.h"
@@ -34,6 +35,7 @@ struct Note {
     float start = 0, beats = 0;
     float from = 0, to = 0;  // Hertz
     float force = 1;
+    auto Sound() const { return std::tuple(from, to, beats); }
 };
 
 template <class T>
@@ -129,7 +131,7 @@ private:
     const Yaml& track_;
 };
 
-// One note, from its start to its last sound.
+// One note of full force, from its start to its last sound.
 std::vector<float> Play(const Instrument& instrument, const Note& note, float secondsPerBeat,
                         std::minstd_rand& random) {
     float held = note.beats * secondsPerBeat;
@@ -162,7 +164,7 @@ std::vector<float> Play(const Instrument& instrument, const Note& note, float se
             float left = instrument.fall > 0 ? std::exp(-time * (times - 1) / (2 * instrument.fall)) : 1;
             if (hertz * times < rate / 2.2f) value += loudness * left * std::sin(turn * phase * times);
         }
-        float loudness = std::min(1.0f, time / std::max(instrument.attack, 0.001f)) * note.force;
+        float loudness = std::min(1.0f, time / std::max(instrument.attack, 0.001f));
         if (instrument.fall > 0) {
             loudness *= std::exp(-time / instrument.fall) * std::min(1.0f, (ring - time) / 0.02f);
         } else if (time > held) {
@@ -204,13 +206,30 @@ private:
     float back_, soft_ = 0;
 };
 
+// Scatters an echo in time, so that a room doesn't ring like a pipe.
+class Scatter {
+public:
+    explicit Scatter(float seconds) : line_(seconds * rate) {}
+    float operator()(float value) {
+        float kept = line_[at_], result = kept - value / 2;
+        line_[at_] = value + kept / 2;
+        at_ = (at_ + 1) % line_.size();
+        return result;
+    }
+
+private:
+    std::vector<float> line_;
+    std::size_t at_ = 0;
+};
+
 void AddHall(std::vector<float>& sound, bool loops, float amount, float spread) {
     std::vector<Comb> combs;
     for (float seconds : {0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f}) combs.emplace_back(seconds + spread, 0.82f);
+    Scatter first(0.0051f + spread), second(0.0126f + spread);
     Process(sound, loops, [&](float value) {
         float room = 0;
         for (Comb& comb : combs) room += comb(value);
-        return value + amount * room / combs.size();
+        return value + amount * second(first(room)) / combs.size();
     });
 }
 
@@ -219,6 +238,7 @@ public:
     explicit Studio(const Yaml& recipe) : recipe_(recipe) {
         loops_ = Get(recipe, "loops", false);
         secondsPerBeat_ = 60 / Get(recipe, "tempo", 60.0f);
+        loose_ = Get(recipe, "loose", 0.0f);
         const Yaml* instruments = recipe.Find("instruments");
         if (!instruments) throw recipe.Expected("instruments");
         for (const auto& [name, text] : instruments->entries) instruments_[name] = ReadInstrument(text);
@@ -244,19 +264,27 @@ private:
         sound_.right.resize(size);
     }
 
+    // Somewhere between -1 and 1.
+    float Chance() { return (random_() & 0xffff) / 32768.0f - 1; }
+
     void Mix(const Yaml& track, const Score& score) {
         auto instrument = instruments_.find(Get<std::string>(track, "instrument", ""));
         if (instrument == instruments_.end()) throw track.Expected("an instrument of this recipe");
         float volume = Get(track, "volume", 1.0f), side = Get(track, "side", 0.0f);
         float left = volume * std::cos((side + 1) * turn / 8), right = volume * std::sin((side + 1) * turn / 8);
+        std::map<decltype(Note().Sound()), std::vector<float>> known;
         for (const Note& note : score.notes) {
-            auto played = Play(instrument->second, note, secondsPerBeat_, random_);
-            auto start = static_cast<std::size_t>(note.start * secondsPerBeat_ * rate);
+            std::vector<float>& played = known[note.Sound()];
+            bool isNoise = instrument->second.wave == "noise";  // never twice the same
+            if (played.empty() || isNoise) played = Play(instrument->second, note, secondsPerBeat_, random_);
+            float late = loose_ > 0 ? loose_ * (1 + Chance()) : 0;
+            float force = note.force * (loose_ > 0 ? 1 + 0.1f * Chance() : 1);
+            auto start = static_cast<std::size_t>((note.start * secondsPerBeat_ + late) * rate);
             if (!loops_ && start + played.size() > sound_.left.size()) Resize(start + played.size());
             for (std::size_t i = 0; i < played.size(); ++i) {
                 std::size_t at = (start + i) % sound_.left.size();
-                sound_.left[at] += played[i] * left;
-                sound_.right[at] += played[i] * right;
+                sound_.left[at] += played[i] * left * force;
+                sound_.right[at] += played[i] * right * force;
             }
         }
     }
@@ -290,7 +318,7 @@ private:
     const Yaml& recipe_;
     std::map<std::string, Instrument> instruments_;
     std::minstd_rand random_{7};
-    float secondsPerBeat_ = 1;
+    float secondsPerBeat_ = 1, loose_ = 0;
     bool loops_ = false;
     Stereo sound_;
 };

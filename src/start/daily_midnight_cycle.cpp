@@ -14,11 +14,12 @@ namespace Corvane {
 namespace {
 
 void Start(DailyMidnightCycleComponent& self) {
-    constexpr std::int64_t shortestPeriod = 100;  // of a timer
+    constexpr std::int64_t shortestPeriod = 100;    // of a timer
+    constexpr std::int64_t longestPeriod = 60'000;  // the clock may be set, and a device may sleep
     self.expiredTimestamp = TimeFunction::GetTomorrowMidnightTime();
     std::int64_t rest = self.expiredTimestamp - TimeFunction::GetCurrentTime();
     WrapRepeatedTimerSystem::Start(*self.wrapRepeatedTimer, TimerInvokeType::DailyMidnightCycle,
-                                   std::max(rest, shortestPeriod));
+                                   std::clamp(rest, shortestPeriod, longestPeriod));
 }
 
 }  // namespace

@@ -50,6 +50,7 @@
 #include "screens/equipment/open_suitcase.h"
 #include "screens/flying_objects/gift.h"
 #include "screens/guide/guide_view.h"
+#include "screens/ocean_trade/ocean_trade_enter.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/progression/quest_bar.h"
@@ -67,6 +68,7 @@
 #include "start/device.h"
 #include "start/loading.h"
 #include "start/parts.h"
+#include "start/save.h"
 #include "ui/main/main_window.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/popups/get_reward.h"
@@ -129,6 +131,8 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>, refreshes<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
+    events.On<BattlePassStopActivityEvent, refreshes<UIBattlePass>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassTaskAddCountEvent,
               named<"BattlePassTaskAddCountEventUIBattlePassTaskRefresh",
                     refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>,
@@ -247,9 +251,10 @@ void ListEvents(EventTable& events) {
               MoneyRefreshEventProductionLineViewRefresh>();
     events.On<OceanTradeActivateEvent, OceanTradeActivateEventCheckAddTemp, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradePauseEvent, OceanTradePauseEventUIOceanTradeRefresh>();
-    events.On<OceanTradeReappearFinishEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeReappearFinishEvent, refreshes<UIOceanTradeEnter>, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearRunEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OceanTradeReappearStartEvent, refreshesMain<&UIMain::esOceanTradeBtn>>();
+    events.On<OceanTradeResetDailyTimesEvent, refreshes<UIOceanTradeEnter>, refreshesMain<&UIMain::esOceanTradeBtn>>();
     events.On<OtherPackItemBuyEvent, OtherPackItemBuyEventSUIGetRewardShow, refreshes<UIInGameStore>>();
     events.On<PiggyBankActive, named<"PiggyBankActivateUIMainRefresh", refreshesMain<&UIMain::esPiggyBankBtn>>>();
     events.On<PortLoadPointShipEvent, refreshes<UIOceanTrade, UIOceanTradeSystem::RefreshPoints>>();
@@ -311,6 +316,7 @@ void ListEvents(EventTable& events) {
     events.On<ResearchPageActionStopEvent, refreshesMain<&UIMain::esResearchBtn>, refreshes<UIResearch>>();
     events.On<ResearchUpgradeEvent, refreshesMain<&UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>>();
+    events.On<RewardShownEvent, RewardShownEventSave>();
     events.On<SeniorEngineerActionStartEvent, refreshes<UIEngineer>, SeniorEngineerActionStartEventViewRefresh>();
     events.On<SeniorEngineerActionStopEvent, refreshes<UIEngineer>, SeniorEngineerActionStopEventViewRefresh>();
     events.On<SettingMusicEvent, SettingMusicEventWorldMusicRefresh>();
@@ -346,7 +352,8 @@ void ListEvents(EventTable& events) {
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent,
-              named<"ResetDailyTimesEventUIMainRefresh", refreshesMain<&UIMain::esSlewingBtn>>>();
+              named<"ResetDailyTimesEventUIMainRefresh", refreshesMain<&UIMain::esSlewingBtn>>,
+              refreshes<UILuckyTurntable>>();
     events
         .On<TurntableUnlockEvent, TurntableUnlockEventUnlockDevEvaluationPoint, refreshesMain<&UIMain::esSlewingBtn>>();
     events.On<UnloadPointActivateEvent,

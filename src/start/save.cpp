@@ -1,5 +1,6 @@
 #include "start/save.h"
 
+#include "features/ocean_trade/ocean_trade.h"
 #include "features/turntable/turntable.h"
 #include "framework/core/log.h"
 #include "framework/entity/scene.h"
@@ -117,6 +118,7 @@ std::vector<std::uint8_t> Serialize(SaveIOComponent& self) {
     auto scene = self.DomainScene();
     if (self.refreshesLoginTime) RoleComponentSystem::RefreshLastLoginTime(*scene->GetComponent<RoleComponent>());
     AllEarnedInWallet whileWriting(*scene);
+    OceanTradeEnded meanwhile(*scene);
     return ParcelHelper::Serialize(*GetCurrent(self));
 }
 
@@ -137,6 +139,13 @@ Host::Task<> WarnIfWritingFails(Ref<SaveIOComponent> self) {
     } catch (const std::exception& failure) {
         Warn(failure);
     }
+}
+
+void Rename(const std::filesystem::path& file, const std::filesystem::path& name) {
+    if (!Host::FileStore::Exists(file)) return;
+    std::error_code error;
+    std::filesystem::rename(file, name, error);
+    if (error) throw Host::InputOutputFailure("can't rename " + file.string() + ": " + error.message());
 }
 
 void SaveInBackground(SaveIOComponent& self) {
@@ -168,7 +177,7 @@ std::filesystem::path GetSaveFilePath(int index) {
 }
 
 bool FileExist(int index) {
-    return Host::FileStore::Exists(GetSaveFilePath(index));
+    return Host::FileStore::ExistsEither(GetSaveFilePath(index));
 }
 
 Ref<Save> Load(SaveIOComponent& self, int index) {
@@ -217,13 +226,13 @@ void StartSaveTimer(SaveIOComponent& self) {
 
 std::filesystem::path MoveFileAside(int index) {
     Host::FileStore::Lock();
+    using Host::FileStore;
     std::filesystem::path file = GetSaveFilePath(index), aside;
-    for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number) {
+    for (int number = 1; aside.empty() || FileStore::ExistsEither(aside); ++number) {
         aside = file.parent_path() / (file.stem().string() + ".old" + std::to_string(number) + ".data");
     }
-    std::error_code error;
-    std::filesystem::rename(file, aside, error);
-    if (error) throw Host::InputOutputFailure("can't rename " + file.string() + ": " + error.message());
+    Rename(file, aside);
+    Rename(FileStore::CopyOf(file), FileStore::CopyOf(aside));
     return aside;
 }
 
@@ -231,6 +240,10 @@ std::filesystem::path MoveFileAside(int index) {
 
 void SaveFileTimer(SaveIOComponent& self) {
     SaveIOComponentSystem::SaveInBackground(self);
+}
+
+void RewardShownEventSave(EntityScene&, const RewardShownEvent&) {
+    SaveIOComponentSystem::SaveInBackground(*SaveIOComponent::Instance);
 }
 
 }  // namespace Corvane

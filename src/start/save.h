@@ -9,6 +9,7 @@
 
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
+#include "model/events/app_events.h"
 
 namespace Corvane {
 
@@ -57,6 +58,7 @@ struct SaveIOComponent : Entity {
 void Awake(SaveIOComponent& self);
 
 void SaveFileTimer(SaveIOComponent& self);
+void RewardShownEventSave(EntityScene& scene, const RewardShownEvent& event);
 
 namespace SaveIOComponentSystem {
 
@@ -64,7 +66,7 @@ void OnDestroy(SaveIOComponent& self);
 
 std::string GetSaveFileName(int index);
 std::filesystem::path GetSaveFilePath(int index = 1);
-bool FileExist(int index = 1);
+bool FileExist(int index = 1);  // or only its copy
 
 Ref<Save> Load(SaveIOComponent& self, int index);
 void Forget(SaveIOComponent& self);  // nothing is written any more
@@ -75,7 +77,8 @@ bool HasSaveTimer(const SaveIOComponent& self);
 void StopSaveTimer(SaveIOComponent& self);
 void WaitForWriting(SaveIOComponent& self);  // of the periodic save
 
-// So that a new game can begin. The old file stays beside it under another name, which is the result.
+// So that a new game can begin. The old file and its copy stay beside it under another name, which is the
+// result.
 std::filesystem::path MoveFileAside(int index = 1);
 
 }  // namespace SaveIOComponentSystem

@@ -1,4 +1,5 @@
 #include "config/rows/ocean_trade.h"
+
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "screens/ocean_trade/ocean_trade_end.h"
@@ -121,6 +122,16 @@ TEST_F(OceanTradeScreensTest, WrongShipsFillTheQuay) {
     Window<UIOceanTradeUnlockPoint>().esUnlockAdBtn->button->Click();
     EXPECT_FALSE(IsOpen<UIOceanTradeUnlockPoint>() || trade->pause);
     EXPECT_TRUE(trade->portLoadPointDict.Get(3)->isUnlock);
+}
+
+TEST_F(OceanTradeScreensTest, TimeWaitsBelowOtherWindows) {
+    page->esSettingBtn->button->Click();
+    float time = trade->gameTime;
+    Advance(3000);
+    EXPECT_EQ(trade->gameTime, time);
+    UIComponentSystem::HideWindow("UISetting");
+    Advance(1000);
+    EXPECT_NEAR(trade->gameTime, time - 1, 0.1);
 }
 
 TEST_F(OceanTradeScreensTest, TheTideEndsThePlay) {

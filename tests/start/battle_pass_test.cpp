@@ -80,4 +80,24 @@ TEST_F(BattlePassWindowTest, TheSeasonGoesOnAfterARestart) {
     EXPECT_TRUE(Shown("ES_BattlePassBar"));
 }
 
+TEST_F(BattlePassWindowTest, ReachedRewardsOutliveTheSeason) {
+    OpenWindow();
+    BattlePassComponentSystem::AddExp(Season(), 109);
+    Pay("corvane.season");
+    End();
+    clock.milliseconds += 400LL * 86'400'000;
+    Start();
+    EXPECT_FALSE(Season().isActivityStart);
+    ASSERT_TRUE(Shown("ES_BattlePassBar"));
+    Click("ES_BattlePassBar/E_Button");
+    Advance(400);
+    EXPECT_FALSE(Shown("ES_OpenTaskBtn"));
+    for (auto& level : Season().childDict.All()) {
+        BattlePassSystem::ClaimFreeReward(*level);
+        EXPECT_EQ(Shown("ES_BattlePassBar") ? true : false, BattlePassComponentSystem::HasUnclaimedReward(Season()));
+        BattlePassSystem::ClaimPremiumReward(*level);
+    }
+    EXPECT_FALSE(Shown("ES_BattlePassBar"));
+}
+
 }  // namespace Corvane

@@ -108,7 +108,7 @@ TEST_F(PurchasesTest, OnlyWhoPaysGetsTheGoods) {
     Start();
     EXPECT_EQ(Gems(), 3);
     EXPECT_TRUE(game_->Scene()->GetComponent<GameStatsComponent>()->boolDict.empty());
-    fs::remove(SaveIOComponentSystem::GetSaveFilePath());
+    SaveIOComponentSystem::MoveFileAside();
     PurchaseService::Restore();
     Start();
     EXPECT_EQ(Gems(), 1);  // a new game has what was bought for good
@@ -144,7 +144,7 @@ TEST_F(PurchasesTest, ADamagedAccountStillKnowsWhatWasBought) {
     EXPECT_EQ(Gems(), 3);
     damage("purchases.data");
     damage("purchases.copy");
-    fs::remove(SaveIOComponentSystem::GetSaveFilePath());
+    SaveIOComponentSystem::MoveFileAside();
     EXPECT_NO_THROW(PurchaseService::Restore());
     EXPECT_FALSE(game_->TakeErrors().empty());
     EXPECT_NO_THROW(Start());

@@ -9,9 +9,11 @@
 
 #include "config/rows/producer.h"
 #include "config/tables.h"
+#include "features/ocean_trade/ocean_trade.h"
 #include "framework/serialize/parcel_helper.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/wallet.h"
+#include "model/kit/feature.h"
 #include "model/kit/level.h"
 #include "model/kit/unlock.h"
 #include "model/logistics/cargo_hub.h"
@@ -19,6 +21,7 @@
 #include "model/production/producer_component.h"
 #include "model/world/world.h"
 #include "start/game_test.h"
+#include "ui/framework/window.h"
 #include "view/world/world_view.h"
 
 namespace Corvane {
@@ -121,6 +124,47 @@ TEST_F(SaveTest, TheOneBeforeReplacesADamagedOne) {
     EXPECT_EQ(TakeErrors().size(), 1u);
     EXPECT_FALSE(Shown("loading"));
     EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+}
+
+TEST_F(SaveTest, TheCopyAloneIsAGame) {
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    End();
+    std::filesystem::remove(SaveIOComponentSystem::GetSaveFilePath());
+    Start();
+    EXPECT_EQ(TakeErrors().size(), 1u);
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+    End();
+    SaveIOComponentSystem::MoveFileAside();
+    EXPECT_FALSE(SaveIOComponentSystem::FileExist());
+    EXPECT_TRUE(std::filesystem::exists(folder / "SaveFile1.old1.copy"));
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 0);
+    End();
+    EXPECT_EQ(SaveIOComponentSystem::MoveFileAside().filename(), "SaveFile1.old2.data");
+}
+
+TEST_F(SaveTest, CoinsOfThePortOutlastTheProgram) {
+    Start();
+    auto start = [&] {
+        auto& trade = Get<OceanTradeComponent>();
+        WrapFeatureComponentSystem::DoActivate(FeatureSystem::GateOf(trade));
+        OceanTradeComponentSystem::Start(trade);
+        OceanTradeComponentSystem::AddPoint(trade, ColorType::Red, 100);
+        OceanTradeComponentSystem::DoubleReward(trade);
+    };
+    start();
+    int coins = OceanTradeComponentSystem::GetTotalCoinReward(Get<OceanTradeComponent>());
+    ASSERT_GT(coins, 1);
+    UIComponentSystem::ShowWindow("UIOceanTradeResult");
+    SaveIOComponentSystem::WaitForWriting(*SaveIOComponent::Instance);
+    EXPECT_EQ(Get<PlayerInfoComponent>().coin, 0);
+    EXPECT_FALSE(OceanTradeComponentSystem::HasTimer(Get<OceanTradeComponent>()));
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);  // killed
+    End();
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().coin, coins);
+    EXPECT_TRUE(OceanTradeComponentSystem::HasTimer(Get<OceanTradeComponent>()));  // no way around the pause
 }
 
 TEST_F(SaveTest, ADamagedOneNeverSpoilsItsCopy) {

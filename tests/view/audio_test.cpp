@@ -40,6 +40,27 @@ TEST_F(AudioViewTest, LoopsGoOnUntilTheyAreStopped) {
     EXPECT_TRUE(Audio().loopDict.empty());
 }
 
+TEST_F(AudioViewTest, EachWorldHasItsTune) {
+    auto player = Scene().AddComponent<AudioPlayerViewComponent>();
+    auto& settings = *Scene().GetComponent<SettingComponent>();
+    auto play = [&] { AudioPlayerViewComponentSystem::PlayBgm(*player, "music"); };
+    settings.musicOn = false;
+    play();
+    EXPECT_FALSE(Audio().bgm);
+    settings.musicOn = true;
+    play();
+    EXPECT_TRUE(Audio().bgm->IsPlaying());
+    EXPECT_EQ(Audio().bgm->Tune(), 0);
+    AudioPlayerViewComponentSystem::StopBgm(*player);
+    EXPECT_FALSE(Audio().bgm->IsPlaying());
+    auto worlds = Scene().GetComponent<WorldComponent>();
+    WorldComponentSystem::UnlockChild(*worlds, 2);
+    WorldComponentSystem::SetNextAsCurrent(*worlds);
+    play();
+    EXPECT_TRUE(Audio().bgm->IsPlaying());
+    EXPECT_EQ(Audio().bgm->Tune(), 1);
+}
+
 TEST_F(AudioViewTest, TheWorkshopInTheMiddleIsHeard) {
     LoadViews();
     for (int id : {1, 2}) {

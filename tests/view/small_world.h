@@ -63,13 +63,14 @@ struct SmallWorld : SmallEconomy {
         Write("assets.yaml",
               "{world_1: templates/world_1, world_2: templates/world_2, van: templates/van, "
               "生产者全局升级界面: templates/panel, 升星特效: templates/van, ghost: templates/ghost, saw: "
-              "templates/sound, bees: templates/sound, opening: clips/opening}");
+              "templates/sound, bees: templates/sound, music: templates/music, opening: clips/opening}");
         Write("templates/stage.yaml", Stage);
         Write("templates/point.yaml", Point);
         Write("templates/producer.yaml", ProducerTemplate);
         Write("templates/hub.yaml", Hub);
         Write("templates/van.yaml", Van);
         Write("templates/sound.yaml", "audio: {volume: 0.5}");
+        Write("templates/music.yaml", "music: {tunes: []}");
         Write("templates/ghost.yaml", "ghost: {duration: 0.3}");
         Write("clips/opening.yaml", "clips: {opening: {seconds: 2, parts: {Flag: {move: {0: [0, 0], 2: [0, 5]}}}}}");
         Write("templates/panel.yaml", "/3DCanvas: {canvas: {space: world}}");

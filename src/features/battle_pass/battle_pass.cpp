@@ -185,6 +185,7 @@ void StartAvtivity(BattlePassComponent& self) {
 }
 
 void EndAvtivity(BattlePassComponent& self) {
+    BattlePassTaskComponentSystem::ClaimAll(*self.GetComponent<BattlePassTaskComponent>());
     self.isActivityStart = false;
     self.restTime = 0;
     Publish(self, BattlePassStopActivityEvent{});
@@ -258,6 +259,13 @@ bool IsPremiumUnlock(const BattlePassComponent& self) {
 bool CanClaimReward(const BattlePassComponent& self) {
     return std::ranges::any_of(self.childDict,
                                [](const auto& level) { return BattlePassSystem::CanClaimFreeReward(*level); });
+}
+
+bool HasUnclaimedReward(const BattlePassComponent& self) {
+    bool hasPass = IsPremiumUnlock(self);
+    return CanClaimReward(self) || std::ranges::any_of(self.childDict, [=](const auto& level) {
+               return hasPass && BattlePassSystem::CanClaimPremiumReward(*level);
+           });
 }
 
 bool HasRedDot(const BattlePassComponent& self) {

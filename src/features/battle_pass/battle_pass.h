@@ -90,7 +90,8 @@ void ConSoleLevelUp(BattlePassComponent& self);  // for developers
 
 bool IsPremiumUnlock(const BattlePassComponent& self);
 
-bool CanClaimReward(const BattlePassComponent& self);  // a free one of some level
+bool CanClaimReward(const BattlePassComponent& self);      // a free one of some level
+bool HasUnclaimedReward(const BattlePassComponent& self);  // or one of the bought pass
 bool HasRedDot(const BattlePassComponent& self);
 
 // What the bought pass gives: in the whole season, for the levels reached, and from one level to another. Each answer

@@ -79,6 +79,10 @@ bool HasRedDot(const BattlePassTaskComponent& self) {
                                [](const auto& task) { return BattlePassTaskSystem::CanClaimReward(*task); });
 }
 
+void ClaimAll(BattlePassTaskComponent& self) {
+    for (const auto& task : self.childDict.All()) BattlePassTaskSystem::ClaimReward(*task);
+}
+
 void DailyReset(BattlePassTaskComponent& self) {
     for (const auto& task : self.childDict) BattlePassTaskSystem::DailyReset(*task);
     Publish(self, BattlePassTaskDailyResetEvent{});
@@ -139,6 +143,7 @@ bool ClaimReward(BattlePassTask& self) {
 
 void DailyReset(BattlePassTask& self) {
     if (!self.DocData().IsDaily) return;
+    ClaimReward(self);  // who was not there in time has earned it all the same
     self.count = 0;
     self.hasClaimReward = false;
 }

@@ -52,6 +52,7 @@ void Complete(BattlePassTaskComponent& self);
 
 Ref<BattlePassTask> GetChild(const BattlePassTaskComponent& self, TaskType type);  // the one that counts now
 bool HasRedDot(const BattlePassTaskComponent& self);                               // a reward waits
+void ClaimAll(BattlePassTaskComponent& self);
 void DailyReset(BattlePassTaskComponent& self);
 
 // For developers: what the player sees has reached its target.

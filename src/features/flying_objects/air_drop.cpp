@@ -55,7 +55,7 @@ void Awake(AirDrop& self, int configId) {
 }
 
 void AirDropStartTimer(AirDrop& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.appearTimer)) AirDropSystem::FinishAction(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.appearTimer)) AirDropSystem::FinishAction(self);
 }
 
 namespace AirDropSystem {
@@ -137,6 +137,7 @@ std::vector<RewardItem> GetRewards(const AirDrop& self) {
 void CliamRewards(AirDrop& self) {
     if (!IsReady(self)) return;
     self.isEmpty = true;
+    FlyingObjectComponentSystem::AddCrates(*self.GetParent<AirDropComponent>()->GetParent<FlyingObjectComponent>());
     RewardHelper::GetRewards(*self.DomainScene(), GetRewards(self));
     Publish(self, AirDropClaimRewardEvent{self});
 }

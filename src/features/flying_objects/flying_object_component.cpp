@@ -66,6 +66,7 @@ void Activate(FlyingObjectComponent& self, int producerId, int producerLevel) {
         for (auto& child : self.childDict.All()) FlyingObjectSystem::Activate(*child);
         FeatureSystem::PublishActivate(self);
     }
+    AddCrates(self);  // for places that have opened just now
     for (auto& group : self.groupChildDict.All()) {
         FlyingObjectGroupSystem::Activate(*group, producerId, producerLevel);
     }
@@ -100,6 +101,12 @@ void AddTemp(FlyingObjectComponent& self, const DocFlyingObject& kind) {
 
 void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& kind) {
     if (!kind.Repeatable) std::erase(self.tempFlyingObjects, &kind);
+}
+
+void AddCrates(FlyingObjectComponent& self) {
+    for (const auto& child : self.childDict) {
+        if (IsAirDrop(child->DocData())) FlyingObjectSystem::AddTemp(*child);
+    }
 }
 
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self) {

@@ -39,6 +39,7 @@ void StartReappear(FlyingObjectComponent& self);
 
 void AddTemp(FlyingObjectComponent& self, const DocFlyingObject& kind);
 void RemoveTemp(FlyingObjectComponent& self, const DocFlyingObject& kind);  // not for one that may come again
+void AddCrates(FlyingObjectComponent& self);                                // a place for one is free
 
 // What a helicopter brings; fewer, even none, where the pool gets empty.
 std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& self);

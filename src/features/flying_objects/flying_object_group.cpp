@@ -149,9 +149,12 @@ void AddAction(FlyingObjectGroup& self, const Ref<FlyingObject>& taken) {
     Publish(self, FlyingObjectGroupActionChangeEvent{self});
 }
 
-void Claim(FlyingObjectGroup& self, const std::vector<Link<FlyingObjectRewardItem>>& items) {
-    for (const auto& item : items) AddAction(self, FlyingObjectRewardItemSystem::ClaimReward(*item));
-    Seams().addBattlePassTask(TaskType::FlyObject, 1);
+void Grant(FlyingObjectGroup& self, const FlyingObjectRewardItem& offer) {
+    AddAction(self, FlyingObjectRewardItemSystem::ClaimReward(offer));
+}
+
+bool IsTaken(const FlyingObjectGroup& self, const FlyingObjectRewardItem& offer) {
+    return std::ranges::count(self.selectItems, &offer, &Link<FlyingObjectRewardItem>::Get) > 0;
 }
 
 }  // namespace
@@ -266,8 +269,9 @@ bool IsMax(const FlyingObjectGroup& self) {
 }
 
 void AddSelect(FlyingObjectGroup& self, FlyingObjectRewardItem& offer) {
-    if (IsMax(self) || std::ranges::count(self.selectItems, &offer, &Link<FlyingObjectRewardItem>::Get) > 0) return;
+    if (IsMax(self) || IsTaken(self, offer)) return;
     self.selectItems.push_back(offer);
+    Grant(self, offer);  // at once: the player may leave before choosing all
     Publish(self, FlyingObjectGroupSelectEvent{self});
 }
 
@@ -296,7 +300,7 @@ void Reset(FlyingObjectGroup& self) {
 }
 
 void ClaimSelectReward(FlyingObjectGroup& self) {
-    self.selectItems.empty() ? AddTemp(self) : Claim(self, self.selectItems);
+    self.selectItems.empty() ? AddTemp(self) : Seams().addBattlePassTask(TaskType::FlyObject, 1);
 }
 
 void AddTemp(FlyingObjectGroup& self) {
@@ -306,7 +310,10 @@ void AddTemp(FlyingObjectGroup& self) {
 }
 
 void ClaimAllReward(FlyingObjectGroup& self) {
-    Claim(self, self.list);
+    for (const auto& offer : self.list) {
+        if (!IsTaken(self, *offer)) Grant(self, *offer);
+    }
+    Seams().addBattlePassTask(TaskType::FlyObject, 1);
 }
 
 void Leave(FlyingObjectGroup& self) {

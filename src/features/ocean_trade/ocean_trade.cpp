@@ -9,6 +9,7 @@
 #include "features/research/research.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
+#include "model/economy/wallet.h"
 #include "model/events/app_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature.h"
@@ -23,7 +24,7 @@ void Awake(OceanTradeComponent& self) {
 }
 
 void OceanTradeComponentReappearTimer(OceanTradeComponent& self) {
-    bool isOver = WrapRepeatedRestTimerSystem::Run(*self.reappearTimer);
+    bool isOver = WrapRepeatedRestTimerSystem::RunByClock(*self.reappearTimer);
     if (isOver) OceanTradeComponentSystem::FinishReappear(self);
     Publish(self, OceanTradeReappearRunEvent{self});
 }
@@ -66,6 +67,16 @@ void GeneratePortVehicleRow(OceanTradeComponent& self, int rowNum) {
     self.currentPortVehicleMaxRow = rowNum;
 }
 
+int GetDeliverCoin(const OceanTradeComponent& self) {
+    int coins = GetGemDeliverRewardCoin(self);
+    for (const auto& [color, count] : self.colorCount) coins += GetColorDeliverRewardCoin(self, color);
+    return coins == 0 ? Config().TbOceanTradeConfig->LeastCoinReward : coins;
+}
+
+std::int64_t GetCoolDownDuration() {
+    return std::int64_t{1000} * Config().TbOceanTradeConfig->CoolDownDuration;
+}
+
 // Coins come in steps of so many delivered.
 int CoinsFor(int delivered, int step, int coins) {
     return step == 0 ? 0 : delivered / step * coins;
@@ -93,9 +104,8 @@ bool HasTimer(const OceanTradeComponent& self) {
 }
 
 void StartReappear(OceanTradeComponent& self) {
-    std::int64_t duration = std::int64_t{1000} * Config().TbOceanTradeConfig->CoolDownDuration;
     if (WrapRepeatedRestTimerSystem::AddRestTimeAndCheckStart(*self.reappearTimer, TimerInvokeType::OceanTradeReappear,
-                                                              duration, self)) {
+                                                              GetCoolDownDuration(), self)) {
         Publish(self, OceanTradeReappearStartEvent{self});
     }
 }
@@ -106,9 +116,11 @@ void FinishReappear(OceanTradeComponent& self) {
 }
 
 void ContinueActionTimer(OceanTradeComponent& self) {
-    if (IsActivate(self) && WrapRepeatedRestTimerSystem::ContinueWithTarget(
-                                *self.reappearTimer, TimerInvokeType::OceanTradeReappear, self)) {
+    if (!HasTimer(self)) return;
+    if (WrapRepeatedRestTimerSystem::Continue(*self.reappearTimer, TimerInvokeType::OceanTradeReappear)) {
         Publish(self, OceanTradeReappearStartEvent{self});
+    } else {
+        FinishReappear(self);
     }
 }
 
@@ -236,11 +248,13 @@ int GetGemDeliverRewardCoin(const OceanTradeComponent& self) {
     return CoinsFor(self.getGemCount, config.GemDeliver, config.GemDeliverCoinReward);
 }
 
+int GetResearchCoin(const OceanTradeComponent& self) {
+    int coins = GetDeliverCoin(self);
+    return WithResearch(self, ResearchItemType::OceanTradeCoin, coins) - coins;
+}
+
 int GetTotalCoinReward(const OceanTradeComponent& self) {
-    int coins = GetGemDeliverRewardCoin(self);
-    for (const auto& [color, count] : self.colorCount) coins += GetColorDeliverRewardCoin(self, color);
-    if (coins == 0) coins = Config().TbOceanTradeConfig->LeastCoinReward;
-    coins = WithResearch(self, ResearchItemType::OceanTradeCoin, coins);
+    int coins = GetDeliverCoin(self) + GetResearchCoin(self);
     return self.isDoubleReward ? coins * Config().TbOceanTradeConfig->CoinRewardAdMul : coins;
 }
 
@@ -260,6 +274,24 @@ void Finish(OceanTradeComponent& self) {
 }
 
 }  // namespace OceanTradeComponentSystem
+
+OceanTradeEnded::OceanTradeEnded(const EntityScene& scene) {
+    auto trade = OceanTradeHelper::GetComponent(scene);
+    if (!trade || !trade->isStart) return;
+    trade_ = trade;
+    wallet_ = scene.GetComponent<PlayerInfoComponent>();
+    coin_ = wallet_->coin;
+    wallet_->coin += OceanTradeComponentSystem::GetTotalCoinReward(*trade_);
+    if (!OceanTradeComponentSystem::HasTimes(*trade_)) return;
+    WrapRepeatedRestTimerSystem::Start(*trade_->reappearTimer, TimerInvokeType::OceanTradeReappear,
+                                       OceanTradeComponentSystem::GetCoolDownDuration(), *trade_);
+}
+
+OceanTradeEnded::~OceanTradeEnded() {
+    if (!trade_) return;
+    wallet_->coin = coin_;
+    WrapRepeatedRestTimerSystem::Finish(*trade_->reappearTimer);
+}
 
 namespace OceanTradeHelper {
 

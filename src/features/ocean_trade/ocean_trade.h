@@ -12,6 +12,7 @@
 namespace Corvane {
 
 struct DailyMidnightCycleEvent;
+struct PlayerInfoComponent;
 
 // The port game. In each play the player sends ships to the quay, where trucks fill those of their colour; full ships
 // score, and points win gems and coins. The world stands still meanwhile. Nothing of a play is saved.
@@ -78,12 +79,28 @@ void GetGemReward(OceanTradeComponent& self);
 float GetProgress(const OceanTradeComponent& self);
 int GetColorDeliverRewardCoin(const OceanTradeComponent& self, ColorType color);
 int GetGemDeliverRewardCoin(const OceanTradeComponent& self);
+int GetResearchCoin(const OceanTradeComponent& self);  // more than the deliveries bring by themselves
 int GetTotalCoinReward(const OceanTradeComponent& self);
 void DoubleReward(OceanTradeComponent& self);
 void ClaimRewards(OceanTradeComponent& self);  // and ends the play
 void Finish(OceanTradeComponent& self);
 
 }  // namespace OceanTradeComponentSystem
+
+// While it lives, the game is as if the play that is on had ended: its coins are in the wallet, and the pause runs. So
+// it can be saved, and nobody who is interrupted loses what the ships have brought.
+class OceanTradeEnded {
+public:
+    explicit OceanTradeEnded(const EntityScene& scene);
+    OceanTradeEnded(const OceanTradeEnded&) = delete;
+    OceanTradeEnded& operator=(const OceanTradeEnded&) = delete;
+    ~OceanTradeEnded();
+
+private:
+    Ref<OceanTradeComponent> trade_;  // none while there is no play
+    Ref<PlayerInfoComponent> wallet_;
+    int coin_ = 0;
+};
 
 // Each gives none where there is no such thing.
 namespace OceanTradeHelper {

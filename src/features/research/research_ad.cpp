@@ -19,14 +19,16 @@ void Awake(ResearchAd& self, int configId) {
 }
 
 void ResearchAdReappearTimer(ResearchAd& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.cooldownTimer)) ResearchAdSystem::FinishCooldown(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.cooldownTimer)) ResearchAdSystem::FinishCooldown(self);
 }
 
 namespace ResearchAdSystem {
 
 void OnDeserialize(ResearchAd& self) {
     self.cooldownTimer = self.GetComponent<WrapRepeatedRestTimer>();
-    WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.cooldownTimer, TimerInvokeType::ResearchAdCooldown, self);
+    if (!WrapRepeatedRestTimerSystem::Continue(*self.cooldownTimer, TimerInvokeType::ResearchAdCooldown)) {
+        WrapRepeatedRestTimerSystem::Finish(*self.cooldownTimer);
+    }
 }
 
 void StartCooldown(ResearchAd& self) {

@@ -4,8 +4,11 @@
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "framework/core/log.h"
+#include "framework/entity/root.h"
+#include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
+#include "model/events/app_events.h"
 #include "model/seams.h"
 #include "publisher/tools/rate_mgr.h"
 
@@ -75,6 +78,10 @@ bool ShowRewarded(const std::string& eventName, std::function<void()> successAct
         LogPrinter::Error("ShowRewarded eventName 不可为空!!!!!!!!!!!!!!!!!!!!!!!");
         return false;
     }
+    successAction = [reward = std::move(successAction)] {
+        reward();
+        Publish(*Root::Instance().Scene(), RewardShownEvent{});
+    };
     bool isFree = !Seams().isRewardAdEnable() && doActionIfAdRemoved && !notAffectedByRemovingAds;
     if (isFree || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
         successAction();

@@ -36,7 +36,7 @@ void Awake(GemStoreItem& self, int configId) {
 }
 
 void GemStoreItemCooldownTimer(GemStoreItem& self) {
-    bool isOver = WrapRepeatedRestTimerSystem::Run(*self.cooldownTimer);
+    bool isOver = WrapRepeatedRestTimerSystem::RunByClock(*self.cooldownTimer);
     Publish(self, GemStoreItemCooldownTimerEvent{self});
     if (isOver) GemStoreItemSystem::FinishCooldown(self);
 }
@@ -60,11 +60,10 @@ void StartCooldown(GemStoreItem& self) {
     WrapRepeatedRestTimerSystem::Start(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, Cooldown(), self);
 }
 
-// Time in which the game was closed counts, by the device's clock.
 void ContinueCooldown(GemStoreItem& self) {
-    if (!IsCooldown(self)) return;
-    self.cooldownTimer->restTime = Cooldown() + self.buyTime - TimeFunction::GetCurrentTime();
-    WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown, self);
+    if (!WrapRepeatedRestTimerSystem::Continue(*self.cooldownTimer, TimerInvokeType::GemStoreItemCooldown)) {
+        WrapRepeatedRestTimerSystem::Finish(*self.cooldownTimer);
+    }
 }
 
 bool IsForMoney(const GemStoreItem& self) {
@@ -157,7 +156,6 @@ std::int64_t GetRemainTime(const DailyGemRewardComponent& self) {
     return self.reappearTimer->hasTimer ? self.reappearTimer->restTime / 1000 : GetCoolDownDuration();
 }
 
-// They are back once the wall clock has passed their time; until then only the time of play brings them closer.
 void CheckExpired(DailyGemRewardComponent& self) {
     if (WrapRepeatedRestTimerSystem::Continue(*self.reappearTimer, TimerInvokeType::DailyGemRewardComponentReappear)) {
         Publish(self, DailyGemRewardReappearStartEvent{self});
@@ -169,7 +167,8 @@ void CheckExpired(DailyGemRewardComponent& self) {
 }  // namespace DailyGemRewardComponentSystem
 
 void DailyGemRewardComponentReappearTimer(DailyGemRewardComponent& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) DailyGemRewardComponentSystem::FinishReappear(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.reappearTimer))
+        DailyGemRewardComponentSystem::FinishReappear(self);
 }
 
 }  // namespace Corvane

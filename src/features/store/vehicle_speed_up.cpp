@@ -112,7 +112,8 @@ void VehicleSpeedUpComponentStartTimer(VehicleSpeedUpComponent& self) {
 }
 
 void VehicleSpeedUpComponentReappearTimer(VehicleSpeedUpComponent& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) VehicleSpeedUpComponentSystem::FinishReappear(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.reappearTimer))
+        VehicleSpeedUpComponentSystem::FinishReappear(self);
 }
 
 }  // namespace Corvane

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "host/audio/audio_source.h"
+#include "host/audio/music.h"
 #include "host/clips/skeleton.h"
 #include "host/scene/components.h"
 #include "host/scene/tween.h"
@@ -181,6 +182,7 @@ void AddClipAndSoundMakers() {
     ScriptFactory::Add<AudioSource>("audio",
                                     {Field("sound", &AudioSource::sound), Field("volume", &AudioSource::volume),
                                      Field("loops", &AudioSource::loops)});
+    ScriptFactory::Add<Music>("music", {Field("tunes", &Music::tunes)});
     ScriptFactory::Add<Skeleton>(
         "skeleton",
         {Field("clips", &Skeleton::clips), Field("loops", &Skeleton::loopsByDefault), Field("lead", &Skeleton::lead)});

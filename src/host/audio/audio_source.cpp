@@ -1,33 +1,18 @@
 #include "host/audio/audio_source.h"
 
-#include <SDL.h>
 #include <SDL_mixer.h>
 
 #include <algorithm>
 #include <array>
 #include <utility>
 
-#include "host/base/log.h"
+#include "host/audio/mixer.h"
 
 namespace Host {
 
 namespace {
 
-constexpr int channelCount = 32;  // sounds at once; more are left out
-std::array<const AudioSource*, channelCount> owners;
-
-bool OpenDevice() {
-    static const bool isOpen = [] {
-        bool works = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
-        if (works) {
-            Mix_AllocateChannels(channelCount);
-        } else {
-            Log(LogLevel::Info, std::string("no sound: ") + SDL_GetError());
-        }
-        return works;
-    }();
-    return isOpen;
-}
+std::array<const AudioSource*, kSoundsAtOnce> owners;
 
 }  // namespace
 
@@ -38,7 +23,7 @@ bool AudioSource::OwnsChannel() const {
 void AudioSource::Play() {
     if (std::exchange(isPaused_, false) && OwnsChannel()) return Mix_Resume(channel_);
     Stop();
-    if (!sound || !OpenDevice()) return;
+    if (!sound || !OpenMixer()) return;
     Mix_Chunk* samples = sound->Samples();
     if (!samples) return;
     channel_ = Mix_PlayChannel(-1, samples, loops ? -1 : 0);
@@ -71,10 +56,6 @@ void AudioSource::Stop() {
 
 bool AudioSource::IsPlaying() const {
     return OwnsChannel() && Mix_Playing(channel_) && !isPaused_;
-}
-
-void MuteAudio(bool muted) {
-    if (Mix_QuerySpec(nullptr, nullptr, nullptr)) Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME);
 }
 
 }  // namespace Host

@@ -29,7 +29,4 @@ private:
     bool isPaused_ = false;  // the mixer forgets a pause of its very first millisecond
 };
 
-// Of everything that sounds; for the time in the background.
-void MuteAudio(bool muted);
-
 }  // namespace Host

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -11,6 +12,7 @@
 #include <cstring>
 #include <optional>
 #include <system_error>
+#include <utility>
 
 #include "host/base/failure.h"
 #include "host/base/log.h"
@@ -39,6 +41,9 @@ public:
     }
 
     std::vector<std::uint8_t> ReadAll() const {
+        struct stat status {};
+        bool isTooLarge = fstat(number_, &status) == 0 && std::cmp_greater(status.st_size, FileStore::largest);
+        if (isTooLarge) Fail("read", path_, EFBIG);
         std::vector<std::uint8_t> bytes;
         std::uint8_t block[65536];
         while (true) {
@@ -46,6 +51,7 @@ public:
             if (count < 0 && errno == EINTR) continue;
             if (count < 0) Fail("read", path_, errno);
             if (count == 0) return bytes;
+            if (bytes.size() + static_cast<std::size_t>(count) > FileStore::largest) Fail("read", path_, EFBIG);
             bytes.insert(bytes.end(), block, block + count);
         }
     }
@@ -151,6 +157,10 @@ void FileStore::WriteSealed(const std::filesystem::path& file, std::span<const s
 
 std::filesystem::path FileStore::CopyOf(std::filesystem::path file) {
     return file.replace_extension("copy");
+}
+
+bool FileStore::ExistsEither(const std::filesystem::path& file) {
+    return Exists(file) || Exists(CopyOf(file));
 }
 
 std::vector<std::uint8_t> FileStore::ReadEither(const std::filesystem::path& file) {

@@ -20,13 +20,15 @@ struct FolderInUse : InputOutputFailure {
 // Whole files in the player's folder. Writing either replaces a file completely or leaves it as it was, also when the
 // power goes. What goes wrong is thrown as AccessDenied or InputOutputFailure with the file and the reason.
 struct FileStore {
+    static constexpr std::uintmax_t largest = 64 << 20;  // bytes; a game that was played for years has not one million
+
     static const std::filesystem::path& Folder();
     static void SetFolder(std::filesystem::path folder);
     // Where a system keeps what belongs to one player and one program.
     static std::filesystem::path UsualFolder(const std::string& program);
 
     static bool Exists(const std::filesystem::path& file);
-    static std::vector<std::uint8_t> Read(const std::filesystem::path& file);
+    static std::vector<std::uint8_t> Read(const std::filesystem::path& file);  // refuses what is larger than `largest`
     static void Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);  // makes missing folders
 
     // The same with a checksum behind the bytes. A file that doesn't have the right one is refused as FileDamaged.
@@ -38,6 +40,7 @@ struct FileStore {
     static std::vector<std::uint8_t> ReadEither(const std::filesystem::path& file);
     static void WriteTwice(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
     static std::filesystem::path CopyOf(std::filesystem::path file);
+    static bool ExistsEither(const std::filesystem::path& file);
 
     // Keeps the folder for this program, until it ends or takes another folder. Throws FolderInUse while another
     // program has it: two that write the same files destroy them.

@@ -1,10 +1,9 @@
 #include "host/storage/preferences.h"
 
-#include <nlohmann/json.hpp>
-
 #include "host/base/failure.h"
 #include "host/base/log.h"
 #include "host/storage/file_store.h"
+#include "host/storage/json.h"
 
 namespace Host {
 
@@ -74,17 +73,21 @@ void Preferences::Open() {
     values = json::object();
     hasChanged = false;
     if (!FileStore::Exists(File())) return;
-    json read;
-    Guarded("preferences", [&] { read = json::parse(FileStore::Read(File()), nullptr, false); });
-    if (read.is_object()) {
-        values = std::move(read);
-        return;
+    std::string reason = "no preferences in it";
+    try {
+        json read = ParseJson(FileStore::Read(File()));
+        if (read.is_object()) {
+            values = std::move(read);
+            return;
+        }
+    } catch (const std::exception& failure) {
+        reason = failure.what();
     }
     auto aside = File();
     aside += ".broken";
     std::error_code error;
     std::filesystem::rename(File(), aside, error);
-    Log(LogLevel::Error, File().string() + " can't be read; " +
+    Log(LogLevel::Error, File().string() + " can't be read (" + reason + "); " +
                              (error ? "nor moved aside: " + error.message() : "it is kept as " + aside.string()));
 }
 

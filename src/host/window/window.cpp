@@ -9,7 +9,7 @@
 #include <utility>
 #include <vector>
 
-#include "host/audio/audio_source.h"
+#include "host/audio/mixer.h"
 #include "host/draw/renderer.h"
 #include "host/input/input.h"
 #include "host/scene/application.h"

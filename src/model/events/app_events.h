@@ -18,6 +18,7 @@ struct HideWindowEvent {
     Ref<Entity> data;         // the UIWindow
 };
 struct RateFeatureActivateEvent {};
+struct RewardShownEvent {};  // the player has seen what a film or a game has brought: nothing may take it away again
 struct SettingMusicEvent {
     bool data = false;
 };

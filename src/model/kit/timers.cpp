@@ -1,5 +1,7 @@
 #include "model/kit/timers.h"
 
+#include <algorithm>
+
 #include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
@@ -38,6 +40,14 @@ bool EndIfTimeIsUp(WrapRepeatedRestTimer& self) {
     if (self.restTime > 0) return false;
     Finish(self);
     return true;
+}
+
+// Neither of the two may hold the player up longer than the other: the clock also runs while the game stands still,
+// and one that was wrong at the start, and put right since, has left an end that is far away.
+void MatchDeadline(WrapRepeatedRestTimer& self) {
+    std::int64_t now = TimeHelper::ClientFrameTime();
+    self.restTime = std::min(self.restTime, self.finishTime - now);
+    self.finishTime = now + self.restTime;
 }
 
 }  // namespace
@@ -82,9 +92,16 @@ bool Run(WrapRepeatedRestTimer& self, std::int64_t step) {
     return EndIfTimeIsUp(self);
 }
 
+bool RunByClock(WrapRepeatedRestTimer& self) {
+    self.restTime -= tick;
+    MatchDeadline(self);
+    return EndIfTimeIsUp(self);
+}
+
 bool SkipTime(WrapRepeatedRestTimer& self, std::int64_t time) {
     if (time <= 0) return false;
     self.restTime -= time;
+    self.finishTime -= time;
     return EndIfTimeIsUp(self);
 }
 
@@ -107,7 +124,9 @@ bool ContinueWithTarget(WrapRepeatedRestTimer& self, int timerInvokeType, Entity
 }
 
 bool Continue(WrapRepeatedRestTimer& self, int timerInvokeType) {
-    return !IsExpired(self) && ContinueWithTarget(self, timerInvokeType, *self.GetParent());
+    if (!HasTimer(self) || IsExpired(self)) return false;
+    MatchDeadline(self);
+    return ContinueWithTarget(self, timerInvokeType, *self.GetParent());
 }
 
 bool HasTimer(const WrapRepeatedRestTimer& self) {

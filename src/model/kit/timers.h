@@ -41,13 +41,16 @@ void AddRestTime(WrapRepeatedRestTimer& self, std::int64_t time);
 
 // A tick. True when the time is up; the countdown is then idle. A `step` of 0 is one second.
 bool Run(WrapRepeatedRestTimer& self, std::int64_t step = 0);
+// The same for what the player waits for: it also ends by the wall clock, whatever time the game stood still.
+bool RunByClock(WrapRepeatedRestTimer& self);
 bool SkipTime(WrapRepeatedRestTimer& self, std::int64_t time);  // true when the time is up
 void Stop(WrapRepeatedRestTimer& self);                         // keeps the rest time
 void Finish(WrapRepeatedRestTimer& self);
 
 // Call one of them once after loading. False: the countdown does not run.
 bool ContinueWithTarget(WrapRepeatedRestTimer& self, int timerInvokeType, Entity& timerTarget);
-// The same for the parent as target, but false too when the wall clock has passed the end: then the owner finishes.
+// The same for what the player waits for, with the parent as target. False too when the wall clock has passed the end:
+// then the owner finishes.
 bool Continue(WrapRepeatedRestTimer& self, int timerInvokeType);
 
 bool HasTimer(const WrapRepeatedRestTimer& self);

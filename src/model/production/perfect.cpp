@@ -17,7 +17,7 @@ void PerfectComponentStartTimer(PerfectComponent& self) {
 }
 
 void PerfectComponentReappearTimer(PerfectComponent& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.reappearTimer)) PerfectComponentSystem::FinishReappear(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.reappearTimer)) PerfectComponentSystem::FinishReappear(self);
 }
 
 namespace PerfectComponentSystem {
@@ -63,7 +63,9 @@ void FinishReappear(PerfectComponent& self) {
 
 void ContinueActionTimer(PerfectComponent& self) {
     WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.actionTimer, TimerInvokeType::PerfectAction, self);
-    WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.reappearTimer, TimerInvokeType::PerfectReappear, self);
+    if (!WrapRepeatedRestTimerSystem::Continue(*self.reappearTimer, TimerInvokeType::PerfectReappear)) {
+        FinishReappear(self);
+    }
 }
 
 bool HasActionTiemr(const PerfectComponent& self) {

@@ -122,7 +122,8 @@ void Awake(WorldComponent& self) {
 }
 
 void WorldComponentRemoveAdOnGetCoolTimer(WorldComponent& self) {
-    if (WrapRepeatedRestTimerSystem::Run(*self.removeAdUpgradeCoolTimer)) WorldComponentSystem::StopCoolTimer(self);
+    if (WrapRepeatedRestTimerSystem::RunByClock(*self.removeAdUpgradeCoolTimer))
+        WorldComponentSystem::StopCoolTimer(self);
 }
 
 namespace WorldComponentSystem {
@@ -209,9 +210,11 @@ void StartCoolTimer(WorldComponent& self) {
 }
 
 void ContinueCoolTimer(WorldComponent& self) {
-    if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.removeAdUpgradeCoolTimer,
-                                                        TimerInvokeType::RemoveAdOnGetCoolTiemr, self)) {
+    if (WrapRepeatedRestTimerSystem::Continue(*self.removeAdUpgradeCoolTimer,
+                                              TimerInvokeType::RemoveAdOnGetCoolTiemr)) {
         NoteCoolTimerRuns(self);
+    } else {
+        WrapRepeatedRestTimerSystem::Finish(*self.removeAdUpgradeCoolTimer);
     }
 }
 

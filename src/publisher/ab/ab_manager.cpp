@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "host/base/clock.h"
+#include "host/storage/json.h"
 #include "publisher/analytics/firebase_mgr.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
@@ -123,7 +124,8 @@ ordered_json ParamsOf(const ordered_json& config, const std::string& group) {
 std::map<std::string, std::string> ReadTestOverrideParams(const char* otherwise) {
     std::map<std::string, std::string> params;
     BKLog::Try(ABManager::TAG, otherwise, [&] {
-        params = ordered_json::parse(Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS, "{}")).get<decltype(params)>();
+        params = Host::ParseJson<ordered_json>(Preferences::GetString(KEY_TEST_OVERRIDE_PARAMS, "{}"))
+                     .get<decltype(params)>();
     });
     return params;
 }
@@ -183,7 +185,7 @@ void ABManager::ProcessRemoteConfig(const std::string& text) {
     std::string group;
     ordered_json params;
     bool isRead = BKLog::Try(TAG, "[AB] 解析RemoteConfig失败: ", [&] {
-        ordered_json config = ordered_json::parse(text);
+        ordered_json config = Host::ParseJson<ordered_json>(text);
         group = AllocateGroup(config, HasLocalCache() ? Preferences::GetString(KEY_AB_GROUP) : "");
         params = ParamsOf(config, group);
     });
@@ -199,7 +201,7 @@ void ABManager::FetchConfigForTestOverride(const std::string& group) {
             return SaveAndFinish(group, params);
         }
         try {
-            ordered_json config = ordered_json::parse(*text);
+            ordered_json config = Host::ParseJson<ordered_json>(*text);
             if (!At(config, "ab_groups").contains(group)) {
                 Warn("强制组 " + group + " 在远程配置中不存在，仅用 default params");
             }
@@ -221,7 +223,7 @@ void ABManager::UseLocalConfig(const char* message, const char* otherwise) {
     currentGroup_ = Preferences::GetString(KEY_AB_GROUP, "default");
     std::string text = Preferences::GetString(KEY_AB_PARAMS_JSON, "{}");
     params_ = ordered_json::object();
-    BKLog::Try(TAG, "[AB] 解析本地参数失败: ", [&] { params_ = ordered_json::parse(text); });
+    BKLog::Try(TAG, "[AB] 解析本地参数失败: ", [&] { params_ = Host::ParseJson<ordered_json>(text); });
     BKLog::Log(TAG, "[AB] 加载本地配置: Group=" + currentGroup_ + ", Params=" + text);
     CompleteInitialization();
 }

@@ -1,10 +1,10 @@
 #include "publisher/ads/ad_behavior_score.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <utility>
 
 #include "host/base/round.h"
+#include "host/storage/json.h"
 #include "publisher/sdk_bundle.h"
 #include "publisher/services/outside.h"
 #include "publisher/time/sdk_time.h"
@@ -229,7 +229,7 @@ void AdBehaviorScoreService::OnForegroundReturn() {
 void AdBehaviorScoreService::ReadProfile() {
     std::string text = Preferences::GetString(AD_BEHAVIOR_PROFILE_KEY);
     if (text.empty()) return;
-    auto profile = nlohmann::json::parse(text);
+    auto profile = Host::ParseJson(text);
     for (const auto& record : profile.at("livingDaysAdRecords")) {
         livingDaysAdRecords_.push_back({record.at("timestampUtcTicks"), record.at("livingDays"),
                                         static_cast<LivingDaysAdActionType>(record.at("actionType").get<int>())});

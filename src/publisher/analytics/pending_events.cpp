@@ -1,9 +1,9 @@
 #include "publisher/analytics/pending_events.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <utility>
 
+#include "host/storage/json.h"
 #include "host/text/format.h"
 #include "publisher/tools/log.h"
 #include "publisher/tools/preferences.h"
@@ -17,7 +17,7 @@ PendingEvents::PendingEvents(Form form) : form_(std::move(form)) {
 void PendingEvents::Read() {
     std::string text = Preferences::GetString(form_.preference);
     if (text.empty()) return;
-    auto stored = nlohmann::json::parse(text);
+    auto stored = Host::ParseJson(text);
     bool isOld = false;
     for (const auto& entry : stored.at("Events")) {
         Event event{entry.at("EventName"), entry.at(form_.totalName), entry.value("RequiredPlatforms", 0)};

@@ -1,10 +1,10 @@
 #include "publisher/purchases/account.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "host/base/log.h"
 #include "host/storage/file_store.h"
+#include "host/storage/json.h"
 #include "host/storage/preferences.h"
 
 namespace Brasklo {
@@ -20,7 +20,7 @@ std::filesystem::path AccountFile() {
 }
 
 Account Parse(const std::string& text) {
-    auto read = nlohmann::json::parse(text);
+    auto read = Host::ParseJson(text);
     Account account{read.at("last"), {}, read.at("owned")};
     for (const auto& paid : read.at("unfinished")) account.unfinished.push_back({paid.at(0), paid.at(1)});
     return account;
@@ -35,7 +35,7 @@ bool Account::Owns(const std::string& productId) const {
 Account Account::Read() {
     Account account;
     bool isRead = false;
-    if (FileStore::Exists(AccountFile()) || FileStore::Exists(FileStore::CopyOf(AccountFile()))) {
+    if (FileStore::ExistsEither(AccountFile())) {
         Host::Guarded("purchases", [&] {
             auto bytes = FileStore::ReadEither(AccountFile());
             account = Parse({bytes.begin(), bytes.end()});

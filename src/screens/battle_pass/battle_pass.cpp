@@ -25,11 +25,14 @@ void SlideTasks(UIBattlePass& self, bool isOpen);
 // The strip at the top of the screen
 
 bool ESBattlePassBar::IsOffered() const {
-    return BattlePassHelper::GetComponent(*DomainScene()).isActivityStart;
+    const auto& season = BattlePassHelper::GetComponent(*DomainScene());
+    return season.isActivityStart || BattlePassComponentSystem::HasUnclaimedReward(season);
 }
 
 bool ESBattlePassBar::HasRedDot() const {
-    return BattlePassTaskComponentSystem::HasRedDot(TasksOf(BattlePassHelper::GetComponent(*DomainScene())));
+    const auto& season = BattlePassHelper::GetComponent(*DomainScene());
+    return BattlePassTaskComponentSystem::HasRedDot(TasksOf(season)) ||
+           BattlePassComponentSystem::HasUnclaimedReward(season);
 }
 
 void ESBattlePassBar::Refresh() {
@@ -181,7 +184,7 @@ void UIBattlePass::Refresh() {
 
     SetActive(esPremiumBtn, !IsPremiumUnlock(*data));
     SetActive(esLevelBtn, level <= Config().TbBattlePassConfig->BuyLevelMaxLevel);
-    SetActive(esOpenTaskBtn, !isTaskOpen);
+    SetActive(esOpenTaskBtn, !isTaskOpen && data->isActivityStart);
     SetActive(esCloseTaskBtn, isTaskOpen);
     SetActive(E_ReddotRectTransform, BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data)));
     levels.Refresh();

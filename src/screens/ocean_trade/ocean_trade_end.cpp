@@ -1,10 +1,11 @@
 #include "screens/ocean_trade/ocean_trade_end.h"
 
 #include "config/rows/ad.h"
-#include "config/rows/ocean_trade.h"
-#include "config/tables.h"
+#include "features/research/research.h"
 #include "framework/entity/scene.h"
+#include "framework/events/publish.h"
 #include "host/scene/tween.h"
+#include "model/events/app_events.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "shell/assets.h"
 #include "shell/resources_path_wrap.h"
@@ -43,28 +44,37 @@ void CountTo(const LabelElement& label, int from, int to, float seconds) {
 struct Delivery {
     const char* title;
     std::string picture;
-    int count, coins;
+    std::string amount;
+    int coins;
 };
+
+std::string ResearchText(const OceanTradeComponent& trade) {
+    float bonus = ResearchHelper::GetTotalOneTypeSum(*trade.DomainScene(), ResearchItemType::OceanTradeCoin, 0);
+    return Host::Format("+{0:0}%", {bonus * 100});
+}
 
 std::vector<Delivery> DeliveriesOf(const OceanTradeComponent& trade) {
     std::vector<Delivery> deliveries;
     for (const auto& [color, count] : trade.colorCount) {
-        deliveries.push_back(
-            {"远洋贸易结果界面/运送", ContainerPicture(color), count, GetColorDeliverRewardCoin(trade, color)});
+        deliveries.push_back({"远洋贸易结果界面/运送", ContainerPicture(color), NumberUnitConversion::ToUnit(count),
+                              GetColorDeliverRewardCoin(trade, color)});
     }
     if (deliveries.empty()) {
-        int wage = Config().TbOceanTradeConfig->LeastCoinReward;
-        return {{"ui/ocean_trade/wage", ResourcesPathWrap::CoinSpritePath, 1, wage}};
+        int wage = GetTotalCoinReward(trade);
+        return {{"ui/ocean_trade/wage", ResourcesPathWrap::CoinSpritePath, "1", wage}};
     }
-    deliveries.push_back(
-        {"远洋贸易结果界面/收集", ResourcesPathWrap::GemSpritePath, trade.getGemCount, GetGemDeliverRewardCoin(trade)});
+    deliveries.push_back({"远洋贸易结果界面/收集", ResourcesPathWrap::GemSpritePath,
+                          NumberUnitConversion::ToUnit(trade.getGemCount), GetGemDeliverRewardCoin(trade)});
+    if (int more = GetResearchCoin(trade); more > 0) {
+        deliveries.push_back({"ui/main/research", "icon_research_flask", ResearchText(trade), more});
+    }
     return deliveries;
 }
 
 void SetInfo(ESDeliverInfoItem& self, const Delivery& delivery) {
     RichTextHelper::SetTextL10N(self.E_TitleRichTextPanel, delivery.title);
     self.E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(delivery.picture);
-    self.E_CountRichTextPanel->SetText(NumberUnitConversion::ToUnit(delivery.count));
+    self.E_CountRichTextPanel->SetText(delivery.amount);
     CountTo(self.E_CoinCountRichTextPanel, 0, delivery.coins, 0.5f);
 }
 
@@ -122,6 +132,7 @@ void UIOceanTradeResult::ShowWindow(const Ref<Entity>&) {
     SetText(esCoinBtn, newCoin);
     items.Show(DeliveriesOf(*data), SetInfo);
     Refresh();
+    Publish(*this, RewardShownEvent{});
 }
 
 void UIOceanTradeResult::Refresh() {

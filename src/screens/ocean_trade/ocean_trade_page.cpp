@@ -1,13 +1,13 @@
 #include "screens/ocean_trade/ocean_trade_page.h"
 
-#include "shell/resources_path_wrap.h"
-#include "shell/scene_node.h"
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
 #include "host/base/clock.h"
 #include "model/seams.h"
 #include "screens/ocean_trade/port_ship.h"
 #include "screens/ocean_trade/port_vehicle.h"
+#include "shell/resources_path_wrap.h"
+#include "shell/scene_node.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {
@@ -47,12 +47,17 @@ bool IsPlaying(const UIOceanTrade& self) {
     return self.isShow && self.data->isStart && !self.data->pause;
 }
 
+// Time and trucks wait while the player reads something else.
+bool IsInFront(const UIOceanTrade& self) {
+    return !UIComponentSystem::IsCovered(*self.GetParent<UIWindow>());
+}
+
 Host::Task<> StartLoop(Ref<UIOceanTrade> self) {
     self->token.Cancel();
     Host::CancelToken token = self->token = Host::CancelToken::Make();
     while (!self->IsDisposed() && !token.IsCancelled() && IsPlaying(*self)) {
         Ref<ESPortVehicle> truck = self->currentPortVehicle;
-        if (truck && truck->data->count > 0) {
+        if (truck && truck->data->count > 0 && IsInFront(*self)) {
             if (auto ship = GetCanLoadShip(*self, *truck->data)) {
                 co_await ESPortVehicleSystem::StartLoadItem(truck, ship);
             } else {
@@ -148,7 +153,7 @@ void UIOceanTrade::HideWindow() {
 }
 
 void UIOceanTrade::Update() {
-    if (!isShow || !IsPlaying(*this)) return;
+    if (!isShow || !IsPlaying(*this) || !IsInFront(*this)) return;
     data->gameTime -= Host::GetClock().frameDelta;
     if (OceanTradeComponentSystem::CheckTimer(*data)) Ask(*this, "UIOceanTradeExtendTime");
 }

@@ -5,6 +5,7 @@
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/entity/scene.h"
+#include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "shell/assets.h"
@@ -77,6 +78,7 @@ Host::Task<> StartTurn(Ref<UILuckyTurntable> self) {
     Ref<EntityScene> scene = self->DomainScene();
     int prize = DrawPrize(*self->data, *wheel);
     TurntableComponentSystem::AddTimes(*self->data);
+    Publish(*scene, RewardShownEvent{});
     self->Refresh();
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esSlewingBtn.Refresh();
     co_await WaitRealTime(TurnTo(*self, prize));

@@ -1,6 +1,8 @@
 #include "ui/framework/window.h"
 
+#include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
@@ -123,6 +125,12 @@ bool IsWindowInVisible(std::string_view window) {
 
 bool HasWindowInVisible() {
     return !UIComponent::Instance->visibleWindowsDic.empty();
+}
+
+bool IsCovered(const UIWindow& window) {
+    auto place = [](const UIWindow& each) { return std::pair(each.WindowType, each.UISceneNode.SiblingIndex()); };
+    return std::ranges::any_of(UIComponent::Instance->visibleWindowsDic,
+                               [&](const auto& other) { return place(*other.second) > place(window); });
 }
 
 Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {

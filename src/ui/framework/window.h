@@ -85,6 +85,7 @@ void CloseWindow(std::string_view window);  // and frees it
 
 bool IsWindowInVisible(std::string_view window);
 bool HasWindowInVisible();
+bool IsCovered(const UIWindow& window);  // another one lies in front of it
 
 Ref<UIWindow> GetWindow(std::string_view window);  // none before it was first shown
 template <class T>

@@ -1,5 +1,7 @@
 #include "ui/logistics/vehicle_emj.h"
 
+#include <algorithm>
+
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
@@ -21,9 +23,10 @@ void ShowFaceByChance(ESVehicleEmj& self) {
 }
 
 float NextPause() {
-    constexpr float usualPause = 3;
+    constexpr float usualPause = 3, shortestPause = 0.1f;  // a pause of nothing would never let the loop end
     const std::vector<float>& range = Config().TbVehicleConfig->EmjTime;
-    return range.size() < 2 ? usualPause : RandomGenerator::RandFloat(range[0], range[1]);
+    if (range.size() < 2) return usualPause;
+    return std::max(shortestPause, RandomGenerator::RandFloat(range[0], range[1]));
 }
 
 Host::Task<> ShowFaces(Ref<ESVehicleEmj> self, Host::CancelToken token) {

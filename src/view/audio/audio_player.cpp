@@ -2,6 +2,7 @@
 
 #include "framework/entity/scene.h"
 #include "framework/time/time_scale_component.h"
+#include "model/world/world.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/scene_node_pool.h"
 #include "shell/settings.h"
@@ -130,11 +131,11 @@ void StopLoopSound(AudioViewComponent& self, const std::string& path) {
 
 void PlayBGM(AudioViewComponent& self, const std::string& path) {
     if (path.empty() || !self.DomainScene()->GetComponent<SettingComponent>()->musicOn) return;
-    if (self.bgm) {
-        self.bgm->Play();
-    } else {
-        self.bgm = Start(path, self.rootTransform, true);
+    if (!self.bgm) {
+        self.bgm = SceneNodePoolContainerSystem::Fetch(path, self.rootTransform).GetInChildren<Host::Music>();
     }
+    auto world = WorldHelper::GetCurrent(*self.DomainScene());
+    self.bgm->Play(world ? world->ConfigId() - 1 : 0);
 }
 
 void StopBGM(AudioViewComponent& self) {

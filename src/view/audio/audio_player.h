@@ -5,6 +5,7 @@
 
 #include "framework/entity/entity.h"
 #include "host/audio/audio_source.h"
+#include "host/audio/music.h"
 #include "host/base/task.h"
 #include "model/events/app_events.h"
 
@@ -45,7 +46,7 @@ struct AudioViewComponent : Entity {
     int currentAudioCount = 0;
     Host::Node rootTransform;
     std::map<std::string, Host::Part<Host::AudioSource>> loopDict;  // that sound now
-    Host::Part<Host::AudioSource> bgm;                              // none before the first music
+    Host::Part<Host::Music> bgm;                                    // none before the first music
 };
 void Awake(AudioViewComponent& self);
 
@@ -57,7 +58,8 @@ Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Nod
 void PlayLoopSound(AudioViewComponent& self, const std::string& path);
 void PlayLoopSound(AudioViewComponent& self, const std::string& path, float volume);
 void StopLoopSound(AudioViewComponent& self, const std::string& path);
-void PlayBGM(AudioViewComponent& self, const std::string& path);  // goes on where it was stopped
+// Goes on where it was stopped, with the tune of the world that the player sees.
+void PlayBGM(AudioViewComponent& self, const std::string& path);
 void StopBGM(AudioViewComponent& self);
 
 }  // namespace AudioViewComponentSystem

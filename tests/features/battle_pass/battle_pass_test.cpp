@@ -1,11 +1,11 @@
-#include "config/rows/gate.h"
-#include "config/rows/reward.h"
-#include "config/rows/season.h"
-#include "config/rows/store.h"
 #include "features/battle_pass/battle_pass.h"
 
 #include <gmock/gmock.h>
 
+#include "config/rows/gate.h"
+#include "config/rows/reward.h"
+#include "config/rows/season.h"
+#include "config/rows/store.h"
 #include "features/battle_pass/battle_pass_purchase.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/types.h"
@@ -102,7 +102,8 @@ TEST_F(BattlePassTest, SeasonRunsDownAlsoWhileTheGameIsClosed) {
     Season().restTime = 2000;
     game.Advance(2000);
     EXPECT_FALSE(Season().isActivityStart);
-    EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassStopActivityEvent"));
+    EXPECT_THAT(TakeHeard(), ElementsAre("BattlePassAddExpEvent", "BattlePassTaskClaimRewardEvent",  // the visit's
+                                         "BattlePassStopActivityEvent"));
     AddExp(Season(), 100);
     Activate(Season(), 9, 9);
     EXPECT_FALSE(Season().isActivityStart);
@@ -184,6 +185,22 @@ TEST_F(BattlePassTest, DailyTasksStartAnewAtMidnight) {
     EXPECT_FALSE(Task(1).hasClaimReward);
     EXPECT_EQ(Task(1).count, 1);  // who plays past midnight is here today
     EXPECT_EQ(Task(3).count, 4);
+}
+
+TEST_F(BattlePassTest, CompletedTasksPayBeforeTheyEnd) {
+    Begin();
+    Add(TaskType::Coin, 100);
+    float exp = GetExp(Season());
+    float earned = BattlePassTaskSystem::GetExp(Task(2)) + BattlePassTaskSystem::GetExp(Task(1));
+    ASSERT_GT(earned, 0);
+    Publish(*game.Scene(), DailyMidnightCycleEvent{});
+    EXPECT_EQ(GetExp(Season()), exp + earned);
+
+    Add(TaskType::Star, 10);
+    exp = GetExp(Season());
+    earned = BattlePassTaskSystem::GetExp(Task(3)) + BattlePassTaskSystem::GetExp(Task(1));
+    EndAvtivity(Season());
+    EXPECT_EQ(GetExp(Season()), exp + earned);
 }
 
 TEST_F(BattlePassTest, PassIsBoughtOnceAndLevelsAgain) {

@@ -265,6 +265,29 @@ TEST_F(SkyTest, CratesOpenAfterAWhile) {
     EXPECT_EQ(NumericHelper::GetGem(), 5);
 }
 
+TEST_F(SkyTest, OpenedCratesMakeRoomForNewOnes) {
+    Open();
+    for (int id : {1, 2}) AirDropSystem::SetInfo(Place(id), SmallAirDrop, FlyingObjectQualityType::Blue);
+    game.Reload<WorldComponent>();
+    GoOn();
+    auto offersCrates = [&] {
+        return std::ranges::any_of(Sky().tempFlyingObjects, [](auto* kind) { return IsAirDrop(*kind); });
+    };
+    EXPECT_FALSE(offersCrates());
+    game.Advance(10'000);
+    AirDropSystem::CliamRewards(Place(1));
+    EXPECT_TRUE(offersCrates());
+}
+
+TEST_F(SkyTest, WhatWasChosenIsThePlayersAtOnce) {
+    Open();
+    Visit({6, 6, 1});
+    FlyingObjectRewardItemSystem::Select(*Pad().list[0]);
+    EXPECT_EQ(NumericHelper::GetGem(), 3);
+    FlyingObjectGroupSystem::ClaimAllReward(Pad());  // the others after a film
+    EXPECT_EQ(NumericHelper::GetGem(), 6);
+}
+
 TEST_F(SkyTest, GoesOnAfterLoading) {
     Open();
     Take(3);
@@ -279,7 +302,7 @@ TEST_F(SkyTest, GoesOnAfterLoading) {
     EXPECT_FLOAT_EQ(Value(AllFacilitiesSpeedUp), 1);
     EXPECT_THAT(Pad().flyingObjectTypes, ElementsAre(static_cast<int>(AllFacilitiesSpeedUp)));
     EXPECT_TRUE(AirDropSystem::IsReady(Place(1)));
-    EXPECT_EQ(Place(2).appearTimer->restTime, 98000);
+    EXPECT_NEAR(Place(2).appearTimer->restTime, 78000, 50);
     game.Advance(3000);
     EXPECT_EQ(Value(AllFacilitiesSpeedUp), 0);
     EXPECT_EQ(Rest(), 60000);

@@ -1,14 +1,14 @@
+#include "config/rows/store.h"
+
 #include "config/rows/equipment.h"
 #include "config/rows/gate.h"
-#include "config/rows/store.h"
 #include "config/rows/vehicle.h"
-#include "features/store/store.h"
-
 #include "features/store/ad_tickets.h"
 #include "features/store/ads.h"
 #include "features/store/gems.h"
 #include "features/store/packs.h"
 #include "features/store/remove_ads.h"
+#include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "features/types.h"
 #include "framework/core/time.h"
@@ -158,14 +158,14 @@ TEST_F(StoreTest, GemsForAFilmBecomeFreeWithAPause) {
     EXPECT_FALSE(GemStoreItemSystem::IsCooldown(*Gems(0)));
 }
 
-TEST_F(StoreTest, DailyGemsComeBackByPlayingOrByTheClock) {
+TEST_F(StoreTest, DailyGemsComeBackByTheClock) {
     using namespace DailyGemRewardComponentSystem;
     GetReward(*Get<DailyGemRewardComponent>());
     GetReward(*Get<DailyGemRewardComponent>());
     EXPECT_EQ(NumericHelper::GetGem(), 10);
     game.Advance(3'600'000);
     Restart(2);
-    EXPECT_EQ(GetRemainTime(*Get<DailyGemRewardComponent>()), 3 * 3600);
+    EXPECT_NEAR(GetRemainTime(*Get<DailyGemRewardComponent>()), 3600, 1);
     EXPECT_TRUE(HasGetReward(*Get<DailyGemRewardComponent>()));
     TakeHeard();
     Restart(2);

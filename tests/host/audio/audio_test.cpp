@@ -1,9 +1,11 @@
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 #include <cstdlib>
 
 #include "folders.h"
 #include "host/audio/audio_source.h"
+#include "host/audio/music.h"
 #include "host/scene_fixture.h"
 
 using namespace Host;
@@ -41,6 +43,30 @@ TEST_F(AudioTest, PlaysWhatTheToolMadeAndKnowsItsLength) {
     first.GetNode().SetActive(false);
     EXPECT_FALSE(first->IsPlaying());
     second.GetNode().Destroy();
+}
+
+TEST_F(AudioTest, MusicGoesOnWhereItPausedAndChangesTheTune) {
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    auto music = Node::Make("Music").Add<Music>();
+    Scene::RunStarts();
+    music->tunes = {Assets::Load<Sound>("sounds/beep"), Assets::Load<Sound>("sounds/beep")};
+    music->Play();
+    Scene::RunFrames();
+    ASSERT_TRUE(Mix_PlayingMusic());
+    music->Pause();
+    EXPECT_TRUE(Mix_PausedMusic());
+    music->Play();
+    EXPECT_FALSE(Mix_PausedMusic());
+    music->Play(1);
+    Scene::RunFrames();
+    EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_OUT);
+    music->Pause();
+    music->Play(1);  // nobody hears the rest of the old one
+    EXPECT_FALSE(Mix_PlayingMusic());
+    Scene::RunFrames();
+    EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_IN);
+    music.GetNode().Destroy();
+    EXPECT_FALSE(Mix_PlayingMusic());
 }
 
 TEST_F(AudioTest, ABrokenSoundIsAFailureThatNamesIt) {

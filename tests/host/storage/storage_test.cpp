@@ -70,6 +70,25 @@ TEST_F(StorageTest, BrokenPreferencesArePutAside) {
     EXPECT_TRUE(std::filesystem::exists(folder / "preferences.json.broken"));
 }
 
+TEST_F(StorageTest, PreferencesNestedWithoutEndArePutAside) {
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "preferences.json") << "{\"a\":" << std::string(1'000'000, '[');
+    auto old = SetLogSink([](LogLevel, const std::string&) {});
+    Preferences::Open();
+    SetLogSink(old);
+    EXPECT_TRUE(std::filesystem::exists(folder / "preferences.json.broken"));
+}
+
+TEST_F(StorageTest, AFileOfGigabytesIsNotReadButItsCopy) {
+    auto file = folder / "save.data";
+    FileStore::WriteTwice(file, FileBytes{1, 2});
+    std::filesystem::resize_file(file, std::uintmax_t{4} << 30);  // takes no room on the disk
+    EXPECT_THROW(FileStore::Read(file), InputOutputFailure);
+    auto old = SetLogSink([](LogLevel, const std::string&) {});
+    EXPECT_EQ(FileStore::ReadEither(file), (FileBytes{1, 2}));
+    SetLogSink(old);
+}
+
 TEST_F(StorageTest, ASealShowsDamage) {
     auto file = folder / "save";
     FileBytes bytes(1000, 7);

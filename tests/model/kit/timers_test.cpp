@@ -100,6 +100,39 @@ TEST_F(TimersTest, ContinuesFromTheSavedRest) {
     EXPECT_EQ(timer->restTime, 10'000);
 }
 
+// A wait of 8 hours, in hours: the clock moves on while no frame runs, and may have been wrong.
+TEST_F(TimersTest, WhatThePlayerWaitsForEndsByTheClock) {
+    struct Case {
+        const char* what;
+        int wrongAtStart, closed;
+        double left;
+    };
+    constexpr std::int64_t hour = 3'600'000;
+    for (const Case& each : {Case{"away for a while", 0, 7, 1},
+                             {"away for long", 0, 9, 0},
+                             {"a clock two weeks fast at the start", 336, 0, 8},
+                             {"and then away", 336, 7, 1},
+                             {"a clock that was slow at the start", -336, 0, 0}}) {
+        for (bool isRestarted : {false, true}) {
+            SCOPED_TRACE(each.what);
+            game.clock.milliseconds += each.wrongAtStart * hour;
+            game.Frame();
+            Countdown::Start(*timer, kind, 8 * hour, target);
+            game.clock.milliseconds -= each.wrongAtStart * hour;
+            game.Frame();
+            if (!Countdown::RunByClock(*timer)) {  // the clock was put right while the game was open
+                game.clock.milliseconds += each.closed * hour;
+                game.Frame();
+                if (!isRestarted || Countdown::Continue(*timer, kind)) Countdown::RunByClock(*timer);
+            }
+            if (Countdown::IsExpired(*timer)) Countdown::Finish(*timer);
+            EXPECT_NEAR(static_cast<double>(timer->restTime) / hour, each.left, 0.01);
+            EXPECT_EQ(timer->hasTimer, each.left > 0);
+            Countdown::Finish(*timer);
+        }
+    }
+}
+
 TEST_F(TimersTest, RepeatedTimerTicksForItsParent) {
     auto repeated = target.AddChild<WrapRepeatedTimer>();
     EXPECT_TRUE(WrapRepeatedTimerSystem::Start(*repeated, kind, 200));
