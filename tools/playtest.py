@@ -32,6 +32,7 @@ SHARE = 0.1  # of the price of something new: what costs more must wait for it
 SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijklmnopqrstuvwxyz"]
 BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
 WORTH_A_FILM = ("offline_revenue", "producer_reset")
+RICH_IN_GEMS = 100  # so she buys more than rebuilds
 MERGES = 6  # that she tries at once
 HAVE_DOTS = ("/UI/Normal/main/", "/UI/Under/currency_bar/")
 NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
@@ -274,15 +275,14 @@ class Player:
                 return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
                   and "RealCurrency" not in n.path and "Premium" not in n.path
-                  and ("Gem" not in n.path or name in self.worth_gems)]
-        if self.films or self.state["adTicket"]:  # the film pays more, and a rebuild for gems begins at level 1
-            films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
-            offers = name in WORTH_A_FILM and films or offers
+                  and ("Gem" not in n.path or name in self.worth_gems or self.state["gem"] > RICH_IN_GEMS)]
+        # The film pays more, and a rebuild for gems begins at level 1.
+        films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
+        if name in WORTH_A_FILM and films and self.wants_film():
+            self.count_film(name)
+            return self.tap(films[0]) and self.wait(FILM)
         if offers and taps < 8 and name not in ("setting", "switch_language"):
-            offer = offers[taps % len(offers)]
-            if re.search("E_Ad(CurrencyValue)?Button$", offer.path):
-                self.count_film(name)
-            return self.tap(offer)
+            return self.tap(offers[taps % len(offers)])
         close = [n for n in here if n.path.endswith("E_CloseButton")]
         if close:
             return self.tap(close[-1])
@@ -420,7 +420,8 @@ class Player:
             return True
         self.look()
         for rebuild in self.find("ES_ProducerUpgradeInfo", "ES_ResetBtn", "utton"):
-            if self.state["gem"] >= 30 or self.films:
+            has_film = self.state["adTicket"] or self.films and self.time >= self.not_before.get("film", 0)
+            if (self.state["gem"] >= 30 or has_film) and self.is_due("rebuild", 20):
                 return self.tap(rebuild)
         bought = 0
         for _ in range(10):
