@@ -3,6 +3,7 @@
 others.
 
     tools/fitting.py --data DIR [--screen 621x1344] [--shots DIR] [--languages Deutsch,English] [--game build/release/corvane]
+                     [-- OPTIONS OF THE GAME]
 
 DIR holds a played game, which is left as it is.
 """
@@ -45,7 +46,8 @@ def windows():
 
 
 def start(given, data, language=None):
-    game = Game([given.game, "--headless", "--dev", "--data", str(data), "--screen", given.screen])
+    game = Game([given.game, "--headless", "--dev", "--data", str(data), "--screen", given.screen,
+                 *given.options])
     game("wait 4")
     if language:
         game(f"do SetLanguage {language}")
@@ -126,6 +128,7 @@ def main():
     parser.add_argument("--shots", help="where a screenshot of each goes")
     parser.add_argument("--languages", help="only these, by their own names")
     parser.add_argument("--game", default="build/release/corvane")
+    parser.add_argument("options", nargs="*", help="for the game, after --")
     given = parser.parse_args()
     names = given.languages.split(",") if given.languages else languages()
     with concurrent.futures.ThreadPoolExecutor(4) as crew:

@@ -8,8 +8,10 @@ import argparse
 import collections
 import datetime
 import json
+import math
 import os
 import pickle
+import random
 import re
 import subprocess
 import sys
@@ -64,6 +66,13 @@ class Game:
         self.process.wait()
 
 
+def press(game, x, y, chance=random.Random(5)):
+    """As real fingers do: they linger and slip by some pixels. Returns how many seconds it took."""
+    seconds, way, angle = chance.uniform(0.05, 0.6), chance.uniform(1, 5), chance.uniform(0, 2 * math.pi)
+    game(f"hold {seconds:.2f} {x:.0f} {y:.0f} {x + way * math.cos(angle):.1f} {y + way * math.sin(angle):.1f}")
+    return seconds
+
+
 def number(text):
     match = re.fullmatch(r"\D*([\d.,]+)\s*([A-Za-z]*)\D*", text)
     if not match or match[2] not in SYMBOLS:
@@ -114,7 +123,7 @@ class Player:
 
     def tap(self, node):
         x, y, w, h = node.area
-        self.game(f"tap {min(max(x + w / 2, 1), WIDTH - 1):.0f} {min(max(y + h / 2, 1), HEIGHT - 1):.0f}")
+        self.time += press(self.game, min(max(x + w / 2, 1), WIDTH - 1), min(max(y + h / 2, 1), HEIGHT - 1))
         return self.wait(0.5)
 
     def hold(self, node, seconds):
@@ -228,18 +237,18 @@ class Player:
     def watch_film(self):
         windows = self.windows()
         offers = self.find("/UI/", "E_AdButton") if windows else self.find("E_AdButton")
-        if not offers or not self.wants_film():
+        if not offers or any("ocean_trade" in name for _, name in windows) or not self.wants_film("film"):
             return False
         offer = offers[self.ledger.films.total() % len(offers)]
         self.count_film((windows[-1][1] + " " if windows else "") + offer.path.split("/")[-2])
         self.tap(offer) if offer.path.startswith("/UI") else self.tap_in_world(offer)
         return self.wait(FILM)
 
-    def wants_film(self):
-        """A ticket stands in for one."""
+    def wants_film(self, kind):
+        """Those that she knows to be good don't have to wait for others. A ticket stands in for one."""
         if self.state["adTicket"] > 0:
             return self.is_due("ticket", 60)
-        return self.films and self.is_due("film", 60 * self.films)
+        return self.films and self.is_due(kind, 60 * self.films)
 
     def count_film(self, kind):
         self.source = "film: " + kind
@@ -278,7 +287,7 @@ class Player:
                   and ("Gem" not in n.path or name in self.worth_gems or self.state["gem"] > RICH_IN_GEMS)]
         # The film pays more, and a rebuild for gems begins at level 1.
         films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
-        if name in WORTH_A_FILM and films and self.wants_film():
+        if name in WORTH_A_FILM and films and self.wants_film("good film"):
             self.count_film(name)
             return self.tap(films[0]) and self.wait(FILM)
         if offers and taps < 8 and name not in ("setting", "switch_language"):
@@ -376,7 +385,7 @@ class Player:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
                 return self.unlock(n, "E_MoneyButton")
         closed = [n for _, n in self.offers if n.path.endswith("E_Btn")]
-        if closed and self.wants_film():
+        if closed and self.wants_film("good film"):
             self.count_film("unlock")
             return self.unlock(closed[-1], "E_AdButton") and self.wait(FILM)
 
@@ -420,7 +429,7 @@ class Player:
             return True
         self.look()
         for rebuild in self.find("ES_ProducerUpgradeInfo", "ES_ResetBtn", "utton"):
-            has_film = self.state["adTicket"] or self.films and self.time >= self.not_before.get("film", 0)
+            has_film = self.state["adTicket"] or self.films and self.time >= self.not_before.get("good film", 0)
             if (self.state["gem"] >= 30 or has_film) and self.is_due("rebuild", 20):
                 return self.tap(rebuild)
         bought = 0

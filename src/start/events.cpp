@@ -348,7 +348,8 @@ void ListEvents(EventTable& events) {
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
     events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
-    events.On<TouchFingerMoveEvent, refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffers>>();
+    events.On<TouchFingerMoveEvent,
+              refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffersBeside>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
     events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
     events.On<TurntableResetDailyTimesEvent,

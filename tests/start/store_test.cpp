@@ -163,8 +163,17 @@ TEST_F(StoreScreensTest, SeveralBoostsLeaveTheWorldItsRoomUntilTheyAreAskedFor) 
 
     Shown("ES_OffersBtn").FindDeep("E_Button").Get<Host::Button>()->Click();
     EXPECT_TRUE(Shown("ES_SideBarAdDoubleIncome"));
-    Publish(Scene(), TouchFingerMoveEvent{});
+    Advance(1'000);
+    Host::Vec2 boost = Host::Input::PointOf(Shown("ES_SideBarAdDoubleIncome").FindDeep("E_AdCountButton"));
+    Host::Input::Press(1, boost);
+    Host::Input::Move(1, boost + Host::Vec2{2, 1});
+    EXPECT_TRUE(Shown("ES_SideBarAdDoubleIncome")) << "a finger on it trembles";
+    Host::Input::LiftAll();
+    Host::Vec2 world = Host::Screen::Size() * 0.5f;
+    Host::Input::Press(1, world);
+    Host::Input::Move(1, world + Host::Vec2{2, 1});
     EXPECT_FALSE(Shown("ES_SideBarAdDoubleIncome"));
+    Host::Input::LiftAll();
 }
 
 TEST_F(StoreScreensTest, TheSpeedUpIsOfferedOnceAfterItsFreeTime) {

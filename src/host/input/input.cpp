@@ -14,7 +14,7 @@ namespace Host {
 
 namespace {
 
-constexpr float kDragThreshold = 0.012f;  // of the screen's height
+constexpr float kDragThreshold = 0.012f;  // of the screen's height; less is a finger that trembles
 constexpr float kPressedScale = 0.94f;
 
 // One finger from its touch to its release.
@@ -23,6 +23,7 @@ struct Touch {
     Vec2 start;
     Node element;  // what it touched first
     Node pressed;  // what feels the press: a selectable or a pointer script
+    Vec2 held;     // its point that was touched, in its own measures
     Node dragged;
     bool isInside = false;  // of the pressed one
 };
@@ -30,6 +31,7 @@ struct Touch {
 std::vector<Touch> touches;
 std::vector<FingerRef> fingers;
 Notice<FingerRef> fingerDown, fingerMove, fingerUp;
+Notice<Node> clicked;
 Node selected;
 NewUnderFinger newUnderFinger;
 
@@ -98,14 +100,34 @@ void EndDrag(Node taker) {
 void Click(Node node) {
     auto selectable = node.Get<Selectable>();
     if (!selectable || !selectable->CanBeTouched()) return;
+    clicked.Tell(node);
     if (auto* button = dynamic_cast<Button*>(selectable.Get()))
         button->Click();
     else if (auto* toggle = dynamic_cast<Toggle*>(selectable.Get()))
         toggle->SetOn(!toggle->IsOn());
 }
 
-void FollowPress(Touch& touch, Node element) {
-    bool isInside = touch.pressed && PressTaker(element) == touch.pressed;
+bool IsDrag(const Touch& touch) {
+    return (touch.finger->screenPosition - touch.start).Length() > kDragThreshold * Screen::Size().y;
+}
+
+bool LiesInWorld(Node element) {
+    auto canvas = element ? element.GetInParents<Canvas>() : Part<Canvas>();
+    return canvas && canvas->space == Canvas::Space::World;
+}
+
+// A finger that stays where it came down keeps what it touched, even if that moves on below it, as things of the world
+// do, or if the finger slips over the edge. Only what has come over the button takes it away.
+bool IsOn(Node pressed, const Touch& touch) {
+    if (!pressed || !pressed.IsActive()) return false;
+    if (PressTaker(Input::ElementAt(touch.finger->screenPosition)) == pressed) return true;
+    if (IsDrag(touch)) return false;
+    Vec2 held = CanvasToScreen(pressed, pressed.ToWorld().Apply(touch.held));
+    return PressTaker(Input::ElementAt(held)) == pressed;
+}
+
+void FollowPress(Touch& touch) {
+    bool isInside = IsOn(touch.pressed, touch);
     if (isInside == touch.isInside) return;
     touch.isInside = isInside;
     ShowPressed(touch.pressed, isInside);
@@ -123,7 +145,7 @@ FingerRef AddFinger(int id, Vec2 screen) {
     while (index < static_cast<int>(fingers.size()) && fingers[index]->index == index) ++index;
     auto finger = std::make_shared<Finger>(Finger{id, index, screen});
     fingers.insert(fingers.begin() + index, finger);
-    touches.push_back({finger, screen, {}, {}, {}, false});
+    touches.push_back({.finger = finger, .start = screen});
     return finger;
 }
 
@@ -188,6 +210,10 @@ const std::vector<FingerRef>& Input::ActiveFingers() {
     return fingers;
 }
 
+Notice<Node>& Input::Clicked() {
+    return clicked;
+}
+
 Node Input::Selected() {
     return selected ? selected : Node();
 }
@@ -209,9 +235,11 @@ void Input::Press(int id, Vec2 screen) {
     if (!isNew) newUnderFinger.Tapped(screen, taker);
     if (!touch || !element) return;
     touch->element = element;
+    if (auto list = element.GetInParents<ScrollView>()) list->StopMoving();
     if (isNew) return;  // it can still be dragged
     touch->isInside = true;
     Node pressed = touch->pressed = taker;
+    if (pressed) touch->held = pressed.ToWorld().Inverse().Apply(ScreenToCanvas(pressed, screen).Flat());
     ShowPressed(pressed, true);
     TellPointerScripts(pressed, [](PointerScript& script) { script.OnPointerDown(); });
 }
@@ -225,12 +253,12 @@ void Input::Move(int id, Vec2 screen) {
     touch = TouchOf(id);
     if (!touch || !touch->element) return;
     if (touch->dragged) return Drag(touch->dragged, from, screen);
-    Vec2 way = screen - touch->start;
-    if (way.Length() > kDragThreshold * Screen::Size().y) {
+    if (IsDrag(*touch)) {
         newUnderFinger.Forget();
-        if (Node taker = DragTaker(touch->element, way)) return BeginDrag(*touch, taker);
+        if (Node taker = DragTaker(touch->element, screen - touch->start)) return BeginDrag(*touch, taker);
+        if (LiesInWorld(touch->pressed)) EndPress(*touch);  // the finger moves the world
     }
-    if (touch->pressed) FollowPress(*touch, ElementAt(screen));
+    if (touch->pressed) FollowPress(*touch);
 }
 
 void Input::Lift(int id, Vec2 screen) {
@@ -245,7 +273,7 @@ void Input::Lift(int id, Vec2 screen) {
     EndDrag(touch.dragged);
     Node pressed = touch.pressed;
     EndPress(touch);
-    if (pressed && PressTaker(ElementAt(screen)) == pressed) Click(pressed);
+    if (IsOn(pressed, touch)) Click(pressed);
 }
 
 void Input::LiftAll() {

@@ -24,6 +24,7 @@ public:
     static Notice<FingerRef>& FingerMove();
     static Notice<FingerRef>& FingerUp();
     static const std::vector<FingerRef>& ActiveFingers();  // by index
+    static Notice<Node>& Clicked();                        // a button or toggle, before it does anything
 
     // The button or other selectable touched last; none once a touch went elsewhere.
     static Node Selected();

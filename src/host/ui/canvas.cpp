@@ -71,6 +71,10 @@ Vec3 ScreenToCanvas(Node element, Vec2 screen) {
     return Vec3(WorldToScreenOf(element).Inverse().Apply(screen));
 }
 
+Vec2 CanvasToScreen(Node element, Vec2 place) {
+    return WorldToScreenOf(element).Apply(place);
+}
+
 Vec3 WorldToCanvas(Node element, Vec3 world, const Camera& worldCamera) {
     return ScreenToCanvas(element, worldCamera.WorldToScreen(world));
 }

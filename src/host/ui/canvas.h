@@ -67,6 +67,7 @@ public:
 
 // The point of a canvas element's plane under a point of the screen.
 Vec3 ScreenToCanvas(Node element, Vec2 screen);
+Vec2 CanvasToScreen(Node element, Vec2 place);  // back
 // Where on the canvas of `element` something of the world seems to be.
 Vec3 WorldToCanvas(Node element, Vec3 world, const Camera& worldCamera);
 

@@ -77,10 +77,10 @@ public:
         if (command == "wait") {
             Wait(Read<double>(words));
         } else if (command == "tap") {
-            Tap(Rest(words));
+            answer["clicked"] = Tap(Rest(words));
         } else if (command == "hold") {
             float seconds = Read<float>(words);
-            Tap(Rest(words), FramesOf(seconds));
+            answer["clicked"] = Tap(Rest(words), std::max(FramesOf(seconds), 1));
         } else if (command == "drag") {
             Vec2 from = ReadPoint(words);
             Drag(from, ReadPoint(words));
@@ -91,6 +91,9 @@ public:
             Step();
         } else if (command == "tree") {
             answer["nodes"] = Tree(Rest(words));
+        } else if (command == "buttons") {
+            answer["buttons"] = json::object();
+            for (Node root : Scene::Roots()) AddButtons(root, answer["buttons"]);
         } else if (command == "texts") {
             answer["texts"] = json::array();
             for (Node root : Scene::Roots()) AddTexts(root, root.Name(), "", answer["texts"]);
@@ -167,17 +170,26 @@ private:
         Step(frames);
     }
 
-    void Tap(const std::string& where, int frames = 3) {
+    // The paths of what felt it.
+    json Tap(const std::string& where, int frames = 3) {
         NeedFocus();
         std::istringstream numbers(where);
         float x, y;
         bool isPoint = static_cast<bool>(numbers >> x >> y);
         Vec2 point = isPoint ? Flip({x, y}) : Input::PointOf(FindNode(where));
+        Vec2 end = isPoint && numbers >> x >> y ? Flip({x, y}) : point;
         while (!isPoint && Input::IsNewUnderFinger(point)) Step();  // who taps a node has seen it
         Input::Press(0, point);
-        Step(frames);
-        Input::Lift(0, point);
+        for (int i = 1; i <= frames; ++i) {
+            Step();
+            Input::Move(0, Lerp(point, end, static_cast<float>(i) / static_cast<float>(frames)));
+        }
+        json clicked = json::array();
+        int listener = Input::Clicked().Add([&](Node button) { clicked.push_back(button.Path()); });
+        Input::Lift(0, end);
+        Input::Clicked().Remove(listener);
         Step();
+        return clicked;
     }
 
     void Drag(Vec2 from, Vec2 to) {
@@ -229,6 +241,20 @@ private:
         for (int i = 0; i < node.ChildCount(); ++i) AddVisible(node.Child(i), children);
         if (!children.empty()) shown["children"] = std::move(children);
         if (shown.size() > 1) nodes.push_back(std::move(shown));
+    }
+
+    // Where to tap each that a finger reaches.
+    static void AddButtons(Node node, json& buttons) {
+        if (!node.IsActiveSelf()) return;
+        if (auto selectable = node.Get<Selectable>(); selectable && selectable->CanBeTouched()) {
+            try {
+                Vec2 point = Flip(Input::PointOf(node));
+                buttons[node.Path()] = {point.x, point.y};
+            } catch (const Failure&) {
+                // out of reach
+            }
+        }
+        for (int i = 0; i < node.ChildCount(); ++i) AddButtons(node.Child(i), buttons);
     }
 
     // How large the letters of each text are, by how much it grows out of its area, both in pixels, what it covers, and

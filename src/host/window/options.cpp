@@ -54,11 +54,12 @@ const char* Options::Help() {
 
 Commands of --headless; X and Y are pixels of the screenshot:
   wait SECONDS             lets the game run, as fast as it can
-  tap NODE-PATH | X Y      a finger's tap
-  hold SECONDS NODE-PATH | X Y   a finger that stays so long
+  tap NODE-PATH | X Y      a finger's tap; "clicked" names the buttons that felt it
+  hold SECONDS NODE-PATH | X Y [X Y]   a finger that stays so long; with a second point it slips there meanwhile
   drag X Y X Y             from one point to another
   wheel X Y STEPS          zooms, as in the window: out if below 0
   tree [NODE-PATH]         the visible nodes: name, rectangle, text
+  buttons                  where to tap each button that a finger reaches
   texts                    the visible texts: place, height of the letters, how far they grow out of their place
   state                    what the game knows of the player
   shot FILE.png            a screenshot

@@ -91,8 +91,19 @@ void CheckFirstChildManual(World& self) {
     ProductionLineComponentSystem::CheckFirstChildManual(*self.GetComponent<ProductionLineComponent>());
 }
 
+namespace {
+
+bool IsBegun(const World& self) {
+    auto first = ProductionLineComponentSystem::GetFirstChild(*self.GetComponent<ProductionLineComponent>());
+    return ProductionLineSystem::IsManualAvailable(*first);
+}
+
+}  // namespace
+
 void Show(World& self) {
     self.isShow = true;
+    // A line that has come with an update, to a world where nothing is left that would open it.
+    if (IsBegun(self)) UnlockAllProductionLine(self);
     CheckFirstChildManual(self);
     StartProductionLine(self);
     Publish(self, ShowWorldEvent{self});

@@ -18,12 +18,14 @@ void UIButton::OnPointerUp() {
 }
 
 void UIButton::OnFrame() {
-    if (isLongPress_) longPressAction.Tell();
+    if (!isLongPress_) return;
+    wasLongPress_ = true;
+    longPressAction.Tell();
 }
 
 Host::Task<> UIButton::BeginLongPress(Host::Part<UIButton> self, Host::CancelToken token) {
     co_await TimerComponent::Instance().WaitAsync(self->longPressTime, token);
-    if (self && !token.IsCancelled()) self->isLongPress_ = self->wasLongPress_ = true;
+    if (self && !token.IsCancelled()) self->isLongPress_ = true;
 }
 
 void UIButton::EndLongPress() {

@@ -14,7 +14,7 @@ public:
     Host::Notice<> pointDownAction, pointUpAction, longPressAction;
 
     bool IsLongPress() const { return isLongPress_; }
-    // The press that has just ended was a long one; its click may better do nothing.
+    // The press that has just ended was a long one and has told so; its click may better do nothing.
     bool WasLongPress() const { return wasLongPress_; }
 
     void OnPointerDown() override;

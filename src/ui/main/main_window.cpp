@@ -2,6 +2,7 @@
 
 #include "ui/framework/window.h"
 #include "ui/popups/currency_bar.h"
+#include "view/common/touched.h"
 #include "view/guide/guide_finger.h"
 
 namespace Corvane {
@@ -44,6 +45,10 @@ void ShowOffers(UIMain& self, bool areShown) {
 
 void FoldOffers(UIMain& self) {
     ShowOffers(self, false);
+}
+
+void FoldOffersBeside(UIMain& self) {
+    if (!IsWindowTouched()) FoldOffers(self);
 }
 
 }  // namespace UIMainSystem

@@ -192,11 +192,12 @@ void OnUpgrade(ESProducerUpgradeInfo& self) {
     if (StarsOf(*self.data) > stars) PunchStar(self.esStarBar, stars);
 }
 
+constexpr float pauseWhileHeld = 0.12f;  // seconds between two levels
+
 // Held, the button buys one level after another as long as the money lasts.
 void OnHold(ESProducerUpgradeInfo& self) {
-    constexpr float pause = 0.12f;
     self.sinceLevelUp += Host::GetClock().unscaledFrameDelta;
-    if (self.sinceLevelUp < pause) return;
+    if (self.sinceLevelUp < pauseWhileHeld) return;
     self.sinceLevelUp = 0;
     OnUpgrade(self);
 }
@@ -245,6 +246,7 @@ void ESProducerUpgradeInfo::RegisterUIEvent() {
     });
     levelHold = esMoneyBtn->button.GetNode().Add<UIButton>();
     levelHold->enableLongPress = true;
+    levelHold->pointDownAction.Add([this] { sinceLevelUp = pauseWhileHeld; });  // a press that was held has no click
     levelHold->longPressAction.Add([this] { OnHold(*this); });
     OnClick(esResetBtn, *this, OnOpenResetUI);
     OnClick(esVehicleMoneyBtn, *this, OnUnlockVehicle);

@@ -129,7 +129,9 @@ void Refresh(ProducerView& self) {
     SetActive(self.templateObjTransform, true);
     ShowRebuilds(self);
     ShowWish(self);
-    SetActive(self.wrapCanvas, ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer));
+    // What was bought stays, also when the workshop before it is rebuilt and begins at level 1.
+    SetActive(self.wrapCanvas,
+              isUnlock || (ProducerSystem::IsPreAllManual(producer) && ProducerSystem::IsPreReachLevel(producer)));
     Tell(self.esProducerUnlockInfo, OverlayCall::Refresh);
     Tell(self.esProducerManualAvailableInfo, OverlayCall::Refresh);
     Tell(self.esProducerProcessInfo, OverlayCall::Refresh);

@@ -125,6 +125,33 @@ TEST_F(InputTest, AClickIsAPressAndAReleaseOnTheSameButton) {
     EXPECT_EQ(Heard(), "down up ");
 }
 
+TEST_F(InputTest, ATremblingFingerClicksWhatItTouched) {
+    Node root = Make("/Edge: {" + kButton + ", holder: }\n/Other: {" + kButton + ", at: [200, 0]}\n");
+    Node button = root.Find("Edge");
+    Vec2 edge = middle + Vec2{98, 0}, beside = edge + Vec2{5, 0};
+    Input::Press(1, edge);
+    Input::Move(1, beside);
+    Input::Lift(1, beside);
+    EXPECT_EQ(Heard(), "down up Edge ") << "it slipped over the edge";
+
+    auto place = button.Get<RectTransform>();
+    Input::Press(1, middle);
+    place->SetAnchoredPosition({0, 400});
+    Input::Move(1, middle + Vec2{3, 0});
+    Input::Lift(1, middle);
+    EXPECT_EQ(Heard(), "down up Edge ") << "it went on its way";
+
+    Input::Press(1, middle + Vec2{0, 400});
+    Node cover = Make("/Window: {image: {color: '#000000'}, size: fill}");
+    Input::Lift(1, middle + Vec2{0, 400});
+    EXPECT_EQ(Heard(), "down up ") << "something came between";
+    cover.SetActive(false);
+    Input::Press(1, middle + Vec2{0, 400});
+    button.SetActive(false);
+    Input::Lift(1, middle + Vec2{0, 400});
+    EXPECT_EQ(Heard(), "down up ");
+}
+
 TEST_F(InputTest, FingersHaveTheLowestFreeIndexAndCountUntilTheirReleaseIsTold) {
     Make("/A: {" + kButton + "}\n");
     Input::FingerUp().Add([](const FingerRef& finger) {
@@ -215,6 +242,10 @@ TEST_F(InputTest, WorldCanvasesAreTouchedThroughTheMovingCamera) {
     ExpectNear(Input::PointOf(house.Find("Up")), {621, 1344 - 672});
     Tap({621 + 330, 672});  // 100 canvas units are 336 pixels here
     EXPECT_EQ(Heard(), "Up ");
+    Input::Press(1, {621, 672});
+    Input::Move(1, {621, 712});
+    Input::Lift(1, {621, 712});
+    EXPECT_EQ(Heard(), "") << "a finger that moves the world taps nothing there";
     Make("/Window: {image: {color: '#000000'}}\n");
     Tap({621, 672});
     EXPECT_EQ(Heard(), "");

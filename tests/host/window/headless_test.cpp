@@ -109,6 +109,12 @@ TEST(Headless, AFingerCanStay) {
     auto answers = Play(program, "hold 2 Shop\nwait 1\n");
     EXPECT_TRUE(answers[0]["ok"]) << answers[0];
     EXPECT_NEAR(held, 2, 0.1);
+    Vec2 way;
+    Input::FingerMove().Add([&](const FingerRef& finger) { way = finger->screenPosition; });
+    Play(program, "hold 0.3 100 600 103 596\n");
+    EXPECT_EQ(way, (Vec2{103, 1344 - 596}));
+    EXPECT_NEAR(held, 2.3, 0.1);
+    Input::FingerMove().Clear();
 }
 
 TEST(Headless, CtrlCEndsALongWait) {

@@ -117,7 +117,7 @@ TEST_F(WorldTest, ALineThatTakesTimeIsBegunWhenAllBeforeItIsUnlocked) {
     WorldSystem::UnlockAllProductionLine(WorldOf(1));
     EXPECT_FALSE(ProductionLineSystem::IsUnlock(*second));
     Start(2);
-    WorldSystem::UnlockAllProductionLine(WorldOf(1));
+    WorldSystem::Show(WorldOf(1));  // also if the line has come with an update, when all else was open
     EXPECT_TRUE(ProductionLineSystem::IsUnlock(*second));
     game.Advance(30'500);
 

@@ -99,10 +99,21 @@ TEST_F(UpgradePanel, HeldItBuysLevelAfterLevel) {
     panel->levelHold->OnPointerUp();
     panel->esMoneyBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*producer), level) << "letting go buys nothing";
-    panel->levelHold->OnPointerDown();
-    panel->levelHold->OnPointerUp();
-    panel->esMoneyBtn->button->Click();
-    EXPECT_EQ(ProducerSystem::GetLevel(*producer), level + 1);
+}
+
+TEST_F(UpgradePanel, APressOfAnyLengthBuysALevel) {
+    producer->AddComponent<ProducerView>()->upgradeInfoTransform = Host::Node::Make("Above");
+    game.Give(CurrencyType::Money, 1e9);
+    panel->Refresh();
+    for (int milliseconds = 0; milliseconds < 500; milliseconds += 20) {
+        int level = ProducerSystem::GetLevel(*producer);
+        panel->levelHold->OnPointerDown();
+        Advance(milliseconds);
+        panel->levelHold->OnPointerUp();
+        panel->esMoneyBtn->button->Click();
+        int bought = ProducerSystem::GetLevel(*producer) - level;
+        EXPECT_TRUE(bought == 1 || (bought == 2 && milliseconds > 400)) << milliseconds << " ms bought " << bought;
+    }
 }
 
 TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
