@@ -4,6 +4,7 @@
 #include "framework/events/publish.h"
 #include "model/events/equipment_events.h"
 #include "model/kit/feature.h"
+#include "model/seams.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
@@ -44,6 +45,8 @@ struct EquipmentScreensTest : UiTest {
         game.Scene()->AddComponent<CEOComponent>();
         game.Scene()->AddComponent<AdComponent>();
         game.Scene()->AddComponent<InGameStoreComponent>();
+        // As for who has bought that it counts twice.
+        Seams().ceoTotalRevenue = [this] { return 2 * CEOHelper::GetTotalRevenue(*game.Scene()); };
     }
     Ref<Equipment> Add(int configId, QualityType quality = Common) {
         auto piece = EquipmentHelper::GetComponent(*game.Scene())->AddChild<Equipment>(configId, quality);
@@ -91,7 +94,7 @@ TEST_F(EquipmentScreensTest, ThePageShowsWhatIsWornAndOwned) {
     Tap(page->esEquipments, boss);
     UIComponentSystem::GetWindow<UIEquipmentInfo>()->esEquipBtn->button->Click();
     EXPECT_FALSE(IsOpen<UIEquipmentInfo>());
-    EXPECT_EQ(page->E_TotalRevenueText->Text(), "+20%");
+    EXPECT_EQ(page->E_TotalRevenueText->Text(), "+120%");
     EXPECT_TRUE(IsShown(page->E_RoleImage));
     EXPECT_FALSE(IsShown(page->E_CarImage));
     EXPECT_FALSE(IsShown(page->esEquipSlots.Find(0)->EG_EquippedRectTransform)) << "the office";
