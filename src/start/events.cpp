@@ -185,7 +185,8 @@ void ListEvents(EventTable& events) {
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
     events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
-    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>, thanks<UIGetDoubleRevenue>>();
+    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>, refreshes<UIEquipment>, refreshes<UICurrencyBar>,
+              thanks<UIGetDoubleRevenue>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
