@@ -66,14 +66,15 @@ void CheckGuide(const Check& check) {
     Chains chains(check, table);
     const std::vector<const DocGuide*> steps = chains.Walk(check.tables.TbGuideConfig->GuideFirstId);
     chains.FailForLooseRows();
-    GuideType latest{};  // faster vehicles can be given at any time once the hub works
+    GuideType latest{};
     for (std::size_t i = 0; i < steps.size(); ++i) {
         const DocGuide& step = *steps[i];
-        const bool isGift = step.GuideType == GuideType::GetSpeedUp || step.GuideType == GuideType::FollowCar;
-        if (isGift ? latest < GuideType::ManulCargoHub : step.GuideType <= latest) {
-            check.Fail(table, step, "GuideType", "expected a later type than that of the step before");
+        if (step.GuideType != GuideType::GetSpeedUp) {  // a gift fits in anywhere
+            if (step.GuideType <= latest) {
+                check.Fail(table, step, "GuideType", "expected a later type than that of the step before");
+            }
+            latest = step.GuideType;
         }
-        if (!isGift) latest = step.GuideType;
         auto resumed = std::ranges::find(steps, step.LoadId, &DocGuide::Id);
         if (resumed - steps.begin() > static_cast<std::ptrdiff_t>(i)) {
             check.Fail(table, step, "LoadId", "expected this step or one before it");
