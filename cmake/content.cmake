@@ -1,6 +1,16 @@
 # Compiles content/ into ${CMAKE_BINARY_DIR}/content, which the game and the tests read.
 add_custom_target(content)
 
+file(GLOB_RECURSE picture_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/pictures/*.svg)
+set(pictures_checked ${CMAKE_BINARY_DIR}/content/pictures.checked)
+add_custom_command(OUTPUT ${pictures_checked}
+  COMMAND ${CMAKE_COMMAND} -DPICTURES=${CMAKE_SOURCE_DIR}/content/pictures -P ${CMAKE_SOURCE_DIR}/cmake/check_pictures.cmake
+  COMMAND ${CMAKE_COMMAND} -E touch ${pictures_checked}
+  DEPENDS ${CMAKE_SOURCE_DIR}/cmake/check_pictures.cmake ${picture_sources}
+  COMMENT "Checking the pictures")
+add_custom_target(pictures DEPENDS ${pictures_checked})
+add_dependencies(content pictures)
+
 # These are read as they are written; a link shows every change at once. The folders `made` beside them are written by
 # the build.
 file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content)

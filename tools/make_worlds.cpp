@@ -22,6 +22,7 @@ void MakeWorld(const std::filesystem::path& file, const std::filesystem::path& c
     Ground ground(plan, roads, content / "pictures");
     std::filesystem::path pictures = output / "pictures/made" / plan.pictures;
     std::vector<Strip> strips = ground.Write(pictures), fog;
+    ground.WriteWoods(pictures);
     for (int line = 0; line + 1 < std::ssize(plan.lines); ++line) fog.push_back(ground.WriteFog(pictures, line));
 
     std::filesystem::path made = output / "templates/made" / (plan.pictures + ".yaml");

@@ -1,6 +1,7 @@
 #include "features/store/store.h"
 
 #include "config/rows/offer.h"
+#include "config/rows/store.h"
 #include "config/rows/turntable.h"
 #include "config/tables.h"
 #include "features/store/piggy_bank.h"
@@ -13,6 +14,7 @@
 #include "model/economy/offline_revenue.h"
 #include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
+#include "model/production/producer_component.h"
 #include "model/start_producer.h"
 #include "screens/store/boosts.h"
 #include "screens/store/offline_revenue.h"

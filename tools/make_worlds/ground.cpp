@@ -104,6 +104,41 @@ void Ground::PlantBorder() {
     }
 }
 
+// Trees with their feet in an area of a picture that fits to itself: what one edge cuts off comes in at the other.
+std::string Ground::Wood(Vec2 size, Host::Rect feet, float spacing) {
+    std::vector<Thing> trees;
+    auto columns = std::lround(feet.width / spacing), rows = std::lround(feet.height / spacing);
+    for (int i = 0; i < columns * rows; ++i) {
+        // Calmer than the border: mostly its first kinds.
+        std::size_t kinds = random_() % 8 == 0 ? plan_.border.size() : std::min<std::size_t>(plan_.border.size(), 3);
+        const Svg& tree = Picture(plan_.border[random_() % kinds]);
+        Vec2 place{static_cast<float>(i % columns) + Random(0.2f, 0.8f), static_cast<float>(i / columns) + Random(0.2f, 0.8f)};
+        Vec2 foot{feet.x + place.x * feet.width / columns, feet.y + place.y * feet.height / rows};
+        for (float x : {-size.x, 0.0f, size.x}) {
+            for (float y : {-size.y, 0.0f, size.y}) trees.push_back({&tree, foot + Vec2{x, y}});
+        }
+    }
+    std::ranges::stable_sort(trees, [](const Thing& a, const Thing& b) { return a.foot.y > b.foot.y; });
+    std::string text;
+    for (const Thing& tree : trees) {
+        Vec2 extent = tree.picture->size;
+        Vec2 corner{tree.foot.x * kUnit - extent.x / 2, (size.y - tree.foot.y) * kUnit - extent.y + 8};
+        bool isSeen = corner.x + extent.x > 0 && corner.y + extent.y > 0 && corner.x < size.x * kUnit &&
+                      corner.y < size.y * kUnit;
+        if (isSeen) text += tree.picture->At(corner);
+    }
+    return text;
+}
+
+void Ground::WriteWoods(const std::filesystem::path& folder) {
+    constexpr Vec2 size = kWoodsSize, seam{kSeamWidth, size.y}, rim{size.x, 3};
+    std::string floor = "<rect x=\"-10\" y=\"-10\" width=\"" + Number(size.x * kUnit + 20) + "\" height=\"" +
+                        Number(size.y * kUnit + 20) + "\" fill=\"" + BaseColor(Picture("south")) + "\"/>\n";
+    WriteSvg(folder / "woods.svg", size * kUnit, floor + Wood(size, {0, 0, size.x, size.y}, 0.67f));
+    WriteSvg(folder / "woods_seam.svg", seam * kUnit, Wood(seam, {0.8f, 0, seam.x - 1.6f, seam.y}, 0.6f));
+    WriteSvg(folder / "woods_rim.svg", rim * kUnit, Wood(rim, {0, 0.1f, rim.x, 0.9f}, 0.45f));
+}
+
 void Ground::Scatter(int row) {
     for (const auto& [name, count] : plan_.scattered) {
         const Svg& picture = Picture(name);
@@ -189,12 +224,18 @@ Strip Ground::WriteFog(const std::filesystem::path& folder, int line) const {
     float last = size.y - 150;
     for (float edge = std::fmod(last, 150.0f); edge <= last; edge += 150) {
         std::string below, puffs, crowns;
-        for (float x = pick(-60, 0); x < size.x + 60; x += pick(90, 150)) {
+        for (float x = pick(0, 60); x < size.x - 40; x += pick(90, 150)) {
             float radius = pick(62, 104);
             Vec2 middle{x, edge + pick(-14, 26)};
-            below += Ellipse(middle + Vec2{0, 16}, {radius * 1.06f, radius * 0.8f}, shade);
-            puffs += Ellipse(middle, {radius * 1.06f, radius * 0.8f}, body);
-            crowns += Ellipse(middle + Vec2{-radius * 0.2f, -radius * 0.18f}, {radius * 0.62f, radius * 0.4f}, light);
+            // On wide screens the same clouds go on at both sides: what one edge cuts off comes in at the other.
+            for (float around : {-size.x, 0.0f, size.x}) {
+                Vec2 there{middle.x + around, middle.y};
+                if (there.x < -120 || there.x > size.x + 120) continue;
+                below += Ellipse(there + Vec2{0, 16}, {radius * 1.06f, radius * 0.8f}, shade);
+                puffs += Ellipse(there, {radius * 1.06f, radius * 0.8f}, body);
+                crowns +=
+                    Ellipse(there + Vec2{-radius * 0.2f, -radius * 0.18f}, {radius * 0.62f, radius * 0.4f}, light);
+            }
         }
         text += below + puffs + crowns;
     }

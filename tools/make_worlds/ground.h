@@ -19,6 +19,9 @@ public:
 
     // All of it, from below the hubs to above the last line.
     std::vector<Strip> Write(const std::filesystem::path& folder);
+    // What goes on beside it on wide screens, again and again: woods, and trees over their seam with the ground and over
+    // their rims above and below.
+    void WriteWoods(const std::filesystem::path& folder);
     // The clouds over all that comes after the line of this number, counted from 0.
     Strip WriteFog(const std::filesystem::path& folder, int line) const;
 
@@ -31,6 +34,7 @@ private:
     bool IsFree(Vec2 foot, Vec2 size) const;
     bool IsOnRoad(Vec2 point, float margin) const;
     void PlantBorder();
+    std::string Wood(Vec2 size, Host::Rect feet, float spacing);
     void Scatter(int row);
     float Random(float from, float to);
     std::string Draw(const Strip& strip) const;
@@ -47,6 +51,8 @@ private:
 };
 
 constexpr float kWorldWidth = 16;
-constexpr float kSouthHeight = 6, kNorthHeight = 4.5f;  // what can be seen beyond the yard and the last line
+constexpr Vec2 kWoodsSize{8, kRowHeight};
+constexpr float kSeamWidth = 4;
+constexpr float kSouthHeight = 6, kNorthHeight = 9;  // what can be seen beyond the yard and the last line
 
 }  // namespace WorldMaker

@@ -19,6 +19,7 @@ public:
     NodeText& At(Host::Vec2 place) { return Set("at", List(place)); }
     // A name, or names with slashes for a node further down of the template that is used.
     NodeText& Child(const std::string& name) { return children_.emplace_back(name, NodeText()).second; }
+    int ChildCount() const { return static_cast<int>(children_.size()); }
 
     std::string Write(int depth = 0) const;
 

@@ -19,7 +19,7 @@ namespace {
 using Corvane::MapTable;
 
 // Of sprites: the ground, what vehicles drive past and over, standing things by their depth, the sky.
-constexpr int kGroundOrder = -1000, kFogOrder = 3000;
+constexpr int kGroundOrder = -1000, kSeamOrder = 1800, kFogOrder = 3000;
 
 std::string Depth(float y) {
     return std::to_string(1000 - static_cast<int>(std::lround(y * 10)));
@@ -77,12 +77,53 @@ void TemplateWriter::AddGround(NodeText& world, const std::vector<Strip>& ground
             .At({0, strip.middle})
             .Set("sprite", Sprite(made + strip.name, kGroundOrder));
     }
+    AddSides(environment.Child("Sides"), ground);
     NodeText& layers = environment.Child("迷雾");
     for (const Strip& strip : fog) {
-        layers.Child(strip.name).At({0, strip.middle}).Set("sprite", Sprite(made + strip.name, kFogOrder));
+        NodeText& layer = layers.Child(strip.name).At({0, strip.middle});
+        layer.Set("sprite", Sprite(made + strip.name, kFogOrder));
+        for (float side : {-1.0f, 1.0f}) {
+            layer.Child(side < 0 ? "West" : "East")
+                .At({side * kWorldWidth, 0})
+                .Set("sprite", Sprite(made + strip.name, kFogOrder));
+        }
     }
     // Nothing is left to hide when the last lines are open.
     for (const char* name : {"clear_1", "clear_2"}) layers.Child(name).Set("sprite", "");
+}
+
+NodeText& TemplateWriter::AddSide(NodeText& sides, Vec2 at, const std::string& picture, int order) const {
+    NodeText& node = sides.Child("Part" + std::to_string(sides.ChildCount() + 1)).At(at);
+    return node.Set("sprite", Sprite("made/" + plan_.pictures + "/" + picture, order));
+}
+
+void TemplateWriter::AddWoods(NodeText& sides, float bottom, float top) const {
+    for (float side : {-1.0f, 1.0f}) {
+        for (float y = bottom + kWoodsSize.y / 2; y < top; y += kWoodsSize.y) {
+            for (float x = kWorldWidth / 2; x < kWorldWidth * 1.5f; x += kWoodsSize.x) {
+                AddSide(sides, {side * (x + kWoodsSize.x / 2), y}, "woods", kGroundOrder);
+            }
+            AddSide(sides, {side * (kWorldWidth / 2 + 0.6f), y}, "woods_seam", kSeamOrder);
+        }
+    }
+}
+
+// The land goes on at both sides: woods along the lines and hubs, beyond them what lies north and south, mirrored.
+void TemplateWriter::AddSides(NodeText& sides, const std::vector<Strip>& ground) const {
+    constexpr float bottom = -kYardTop;
+    const float top = kYardTop + kRowHeight * static_cast<float>(plan_.rows.size());
+    AddWoods(sides, bottom, top);
+    for (float side : {-1.0f, 1.0f}) {
+        for (const Strip& strip : ground) {
+            if (strip.middle > bottom && strip.middle < top) continue;
+            AddSide(sides, {side * kWorldWidth, strip.middle}, strip.name, kGroundOrder).Set("flipped", "true");
+        }
+        for (float y : {bottom, top}) {
+            for (float x = kWorldWidth / 2; x < kWorldWidth * 1.5f; x += kWoodsSize.x) {
+                AddSide(sides, {side * (x + kWoodsSize.x * 0.4f), y + 1}, "woods_rim", kSeamOrder);
+            }
+        }
+    }
 }
 
 void TemplateWriter::AddLines(NodeText& world) const {
@@ -267,6 +308,8 @@ void TemplateWriter::AddCollection(NodeText& world) const {
             .At({0, firstRow - rowHeight * static_cast<float>(row)})
             .Set("sprite", Sprite(plan_.pictures + "/collection", kGroundOrder));
     }
+    AddWoods(garden.Child("Sides"), firstRow - rowHeight * static_cast<float>(rows + rowsBelow),
+             firstRow + rowHeight * rowsAbove);
     garden.Child("Gate").At({0, firstRow + 4}).Set("sprite", "collection/gate");
     scene.Child("路人").Set("sorting", With({{"order", "1"}}));
 }

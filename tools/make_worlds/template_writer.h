@@ -18,6 +18,9 @@ public:
 
 private:
     void AddGround(NodeText& world, const std::vector<Strip>& ground, const std::vector<Strip>& fog) const;
+    NodeText& AddSide(NodeText& sides, Vec2 at, const std::string& picture, int order) const;
+    void AddWoods(NodeText& sides, float bottom, float top) const;
+    void AddSides(NodeText& sides, const std::vector<Strip>& ground) const;
     void AddLines(NodeText& world) const;
     void AddProducer(NodeText& producers, int row, Side side) const;
     void AddWorkshop(NodeText& root, const Workshop& workshop) const;

@@ -194,6 +194,9 @@ void EndAvtivity(BattlePassComponent& self) {
 void CheckExpired(BattlePassComponent& self) {
     if (!self.isActivityStart) return;
     std::int64_t lastTime = self.DomainScene()->GetComponent<RoleComponent>()->lastLoginTime;
+    // A device whose battery was empty may have saved the game in 1970: that was no time away.
+    constexpr std::int64_t firstPossible = 1'577'836'800;  // 2020, in seconds
+    if (lastTime < firstPossible) lastTime = TimeHelper::ClientNowSeconds();
     // A clock that was set back does not make the season longer.
     std::int64_t elapsed = std::max<std::int64_t>(TimeHelper::ClientNowSeconds() - lastTime, 0) * 1000;
     self.restTime -= elapsed;

@@ -13,6 +13,7 @@ namespace Host {
 
 namespace {
 
+constexpr int framesOfABreath = 300;
 constexpr int framesBeforeMaking = 12;  // a breathing house changes by a pixel every few frames
 constexpr int framesBeforeTurning = 3;
 constexpr int pixelsPerFrame = 400'000;  // to make for looks that a near copy can stand in for
@@ -21,12 +22,13 @@ constexpr std::size_t entriesToKeep = 20'000;
 constexpr int framesToKeep = 120;
 constexpr int longestSide = 8192;
 
-// The rasteriser keeps the picture's shape, so it draws the larger of the two sizes asked for.
-Surface Rasterize(const Picture& picture, int width, int height, std::string& failure) {
+// The rasteriser keeps the picture's shape, so it draws the larger of the two sizes asked for. A tile loses what is too
+// large instead of shrinking, for its edges must be as solid as the rest.
+Surface Rasterize(const Picture& picture, int width, int height, bool isTile, std::string& failure) {
     if (width < 1 || height < 1 || width > longestSide || height > longestSide) return {};
     float scale = std::max(width / picture.size.x, height / picture.size.y);
-    int fullWidth = std::max(width, static_cast<int>(std::lround(picture.size.x * scale)));
-    int fullHeight = std::max(height, static_cast<int>(std::lround(picture.size.y * scale)));
+    int fullWidth = std::max(width, static_cast<int>(std::lround(picture.size.x * scale))) + isTile;
+    int fullHeight = std::max(height, static_cast<int>(std::lround(picture.size.y * scale))) + isTile;
     SDL_RWops* file = SDL_RWFromFile(picture.file.c_str(), "rb");
     SDL_Surface* loaded = file ? IMG_LoadSizedSVG_RW(file, fullWidth, fullHeight) : nullptr;
     if (file) SDL_RWclose(file);
@@ -35,11 +37,12 @@ Surface Rasterize(const Picture& picture, int width, int height, std::string& fa
         return {};
     }
     const SDL_PixelFormat& format = *loaded->format;  // 32 bits
-    Surface result(loaded->w, loaded->h);
+    // It may add an empty row or column.
+    Surface result(std::min(loaded->w, isTile ? width : fullWidth), std::min(loaded->h, isTile ? height : fullHeight));
     result.opaque = true;
-    for (int y = 0; y < loaded->h; ++y) {
+    for (int y = 0; y < result.height; ++y) {
         auto* row = reinterpret_cast<const Pixel*>(static_cast<const char*>(loaded->pixels) + y * loaded->pitch);
-        for (int x = 0; x < loaded->w; ++x) {
+        for (int x = 0; x < result.width; ++x) {
             Pixel pixel = row[x], alpha = pixel >> format.Ashift & 255;
             auto part = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255; };
             result.Row(y)[x] = alpha << 24 | part(format.Rshift) << 16 | part(format.Gshift) << 8 | part(format.Bshift);
@@ -57,6 +60,7 @@ std::vector<int> Stretch(int length, int source, float before, float after, bool
     int first = static_cast<int>(std::lround(before * room)), last = static_cast<int>(std::lround(after * room));
     int middle = std::max(1, source - static_cast<int>(std::lround(before + after)));
     int start = std::min(source - 1, static_cast<int>(std::lround(before)));
+    tiled = tiled && length - first - last > middle + 1;  // a single tile may be drawn a pixel longer than it is
     std::vector<int> result(length);
     for (int i = 0; i < length; ++i) {
         if (i < first) {
@@ -91,9 +95,9 @@ bool IsPlain(const Look& look) {
 
 // Several may be made at the same time, so this changes and logs nothing.
 Surface MakePlain(const Picture& picture, const Look& look, std::string& failure) {
-    if (!look.tiled && !picture.IsSliced()) return Rasterize(picture, look.width, look.height, failure);
+    if (!look.tiled && !picture.IsSliced()) return Rasterize(picture, look.width, look.height, false, failure);
     Surface natural = Rasterize(picture, std::max<int>(1, std::lround(picture.size.x * look.scale)),
-                                std::max<int>(1, std::lround(picture.size.y * look.scale)), failure);
+                                std::max<int>(1, std::lround(picture.size.y * look.scale)), look.tiled, failure);
     return natural.pixels.empty() ? natural : Stretched(natural, picture, look);
 }
 
@@ -181,7 +185,10 @@ std::shared_ptr<Surface> ReadyPictures::Unmade(int width, int height) {
 
 const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
     Entry& entry = Want(picture, look);
-    if (auto surface = std::exchange(entry.unmade, nullptr)) *surface = Make(picture, look);
+    if (auto surface = std::exchange(entry.unmade, nullptr)) {
+        *surface = Make(picture, look);
+        surface->FindRuns();
+    }
     return entry.surface;
 }
 
@@ -209,6 +216,7 @@ void ReadyPictures::MakeWanted() {
     crew_.Do(static_cast<int>(unmade_.size()), unmade_.size() > 1, [&](int i) {
         auto& [key, entry] = *unmade_[i];
         *entry.unmade = MakePlain(*key.picture, key.look, failures[i]);
+        entry.unmade->FindRuns();
     });
     for (Item* item : unmade_) item->second.unmade = nullptr;
     unmade_.clear();
@@ -244,8 +252,9 @@ void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Lo
     if (look.width < 1 || look.height < 1 || look.clock <= 0) return;
     Entry& entry = entries_[{picture.get(), look}];
     entry.picture = picture;
-    // A size has to last for some frames to be worth it; turned pictures come back with every round of a clip.
-    bool countsOn = entry.lastFrame == frame_ - 1 || look.turn != 0;
+    // A size has to be seen in some frames to be worth it. Those of a breathing house come back with every breath, as
+    // turned pictures do with every round of a clip.
+    bool countsOn = (entry.lastFrame >= 0 && entry.lastFrame >= frame_ - framesOfABreath) || look.turn != 0;
     if (entry.lastFrame != frame_) entry.wanted = countsOn ? entry.wanted + 1 : 1;
     entry.lastFrame = frame_;
     if (!entry.surface) {

@@ -27,8 +27,8 @@ constexpr FontFile fontFiles[] = {
     {"/usr/share/fonts/truetype/noto/NotoSans-Bold.ttf", 0.006f},
     {"/usr/share/fonts/truetype/noto/NotoSansThai-Regular.ttf", 0.016f},
     {"/usr/share/fonts/truetype/noto/NotoSansThai-Bold.ttf", 0.004f},
-    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 0.008f},
-    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 0},
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 0.02f},
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 0.008f},
     {"/usr/share/fonts/truetype/noto/NotoSansSymbols2-Regular.ttf", 0.022f},
     {"/usr/share/fonts/truetype/noto/NotoSansSymbols2-Regular.ttf", 0.042f},
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/ad.h"
+#include "config/rows/world.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "model/kit/available.h"
@@ -96,15 +98,14 @@ Host::Task<> ReduceTime(Ref<ESProductionLineAvailableInfo> self) {
     self->inAd = true;
     std::int64_t left = std::max<std::int64_t>(timer->restTime - row.AdReduceTime, 0);
     float seconds = std::min(row.ReduceInTime, static_cast<float>(timer->restTime / millisecondsInSecond));
+    // At once: the player may leave while the bar fills. What would be over meanwhile waits for it.
+    timer->restTime = std::max(left, static_cast<std::int64_t>((seconds + 1) * 1000));
     SetActive(self->esTimeText, left > 0);
     ShowTime(*self, left);
     float built = 1 - static_cast<float>(left) / static_cast<float>(timer->duration);
     Host::FillTo(self->esProgressBarBuilding->E_ProgressImage, built, row.ReduceInTime);
     co_await WaitGameTime(seconds);
-    if (!line->IsDisposed() && timer->hasTimer) {
-        timer->restTime = left;
-        if (left == 0) ProductionLineSystem::OnAdAvailable(*line);
-    }
+    if (!line->IsDisposed() && timer->hasTimer && left == 0) ProductionLineSystem::OnAdAvailable(*line);
     if (self->IsDisposed()) co_return;
     self->inAd = false;
     SetActive(self->esTimeText, true);

@@ -2,6 +2,7 @@
 
 #include "config/rows/app.h"
 #include "config/rows/quest.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "host/scene/tween.h"
@@ -163,8 +164,13 @@ int GetFogLayer(const WorldEnvironmentView& self) {
     return line ? line->DocData().FogIndex + 1 : 0;
 }
 
-Host::Part<Host::Graphic> FogLayer(const WorldEnvironmentView& self, int index) {
-    return self.fogTransform.Child(index).Get<Host::Graphic>();
+// A layer and what goes on with it at the sides of wide screens.
+std::vector<Host::Part<Host::Graphic>> FogLayer(const WorldEnvironmentView& self, int index) {
+    Host::Node node = self.fogTransform.Child(index);
+    std::vector<Host::Part<Host::Graphic>> clouds;
+    if (auto middle = node.Get<Host::Graphic>()) clouds.push_back(middle);
+    for (Host::Node side : node.Children()) clouds.push_back(side.Get<Host::Graphic>());
+    return clouds;
 }
 
 }  // namespace
@@ -178,7 +184,7 @@ void Load(WorldEnvironmentView& self, Host::Node environment) {
 void Refresh(WorldEnvironmentView& self) {
     if (!self.fogTransform) return;
     for (int i = 0; i < self.fogTransform.ChildCount(); ++i) {
-        if (auto layer = FogLayer(self, i)) layer->color.a = i == GetFogLayer(self) ? 1 : 0;
+        for (auto& clouds : FogLayer(self, i)) clouds->color.a = i == GetFogLayer(self) ? 1 : 0;
     }
 }
 
@@ -187,14 +193,14 @@ void SetFog(WorldEnvironmentView& self) {
     if (shown == 0) return Refresh(self);
     if (!self.fogTransform) return;
     for (int i = 0; i < self.fogTransform.ChildCount(); ++i) {
-        auto layer = FogLayer(self, i);
-        if (!layer) continue;
-        if (i == shown) {
-            Host::FadeTo(layer, 1, 0.3f);
-        } else if (i == shown - 1) {
-            Host::FadeTo(layer, 0, 1);
-        } else {
-            layer->color.a = 0;
+        for (auto& clouds : FogLayer(self, i)) {
+            if (i == shown) {
+                Host::FadeTo(clouds, 1, 0.3f);
+            } else if (i == shown - 1) {
+                Host::FadeTo(clouds, 0, 1);
+            } else {
+                clouds->color.a = 0;
+            }
         }
     }
 }

@@ -96,6 +96,9 @@ TEST_F(BattlePassTest, SeasonRunsDownAlsoWhileTheGameIsClosed) {
     game.clock.milliseconds -= 3 * day;  // a clock set back gives no time
     CheckExpired(Season());
     EXPECT_EQ(Season().restTime, day - 3000);
+    game.Scene()->GetComponent<RoleComponent>()->lastLoginTime = 1000;  // saved on a device that had lost its clock
+    CheckExpired(Season());
+    EXPECT_EQ(Season().restTime, day - 3000);
     game.Advance(1000);
     EXPECT_EQ(Season().restTime, day - 4000);
 

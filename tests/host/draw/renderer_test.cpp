@@ -134,6 +134,28 @@ TEST_F(RendererTest, BordersKeepTheirSizeWhenStretched) {
     EXPECT_EQ(At(50, 32), green);
 }
 
+TEST_F(RendererTest, TilesTouchAtEverySize) {
+    Write("pictures/plank.svg",
+          "<svg xmlns='http://www.w3.org/2000/svg' width='180' height='360' viewBox='0 0 180 360'>"
+          "<rect width='180' height='360' fill='#FF0000'/></svg>");
+    auto wall = AddImage("plank", {kDesignSize.x, kDesignSize.y}, AddCanvas());
+    wall->tiled = true;
+    for (int width = 90; width < 130; ++width) {
+        Screen::SetSize({static_cast<float>(width), 200});
+        const Surface& drawn = renderer.Draw();
+        int left = width, right = 0;  // the canvas may be narrower than the screen
+        for (int x = 0; x < width; ++x) {
+            if (drawn.Row(100)[x] != red) continue;
+            left = std::min(left, x);
+            right = std::max(right, x);
+        }
+        ASSERT_GT(right - left, 40);
+        for (int y = 6; y < 194; ++y) {
+            for (int x = left; x <= right; ++x) ASSERT_EQ(drawn.Row(y)[x], red) << width << ": " << x << ", " << y;
+        }
+    }
+}
+
 TEST_F(RendererTest, APictureThatCannotBeDrawnIsToldOnceAndShowsNothing) {
     Write("pictures/lost.svg", "<svg width='20' height='20'/>");
     Sprite("lost", {});

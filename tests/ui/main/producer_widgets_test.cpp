@@ -1,4 +1,5 @@
 #include "config/rows/app.h"
+#include "config/rows/gate.h"
 #include "config/rows/reward.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
@@ -379,6 +380,7 @@ TEST_F(LineWidgets, AFilmTakesAwayAMinute) {
 
     info->esAdSkipBtn->button->Click();
     info->esAdSkipBtn->button->Click();  // while the time runs down
+    EXPECT_EQ(timer->restTime, 40'000);  // should the player leave now
     Advance(300);
     EXPECT_EQ(info->esTimeText->E_TimeTextRichTextPanel->Text(), "00:40");
     Advance(300);
