@@ -187,13 +187,13 @@ TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {
     for (int i = 0; i < 16; ++i) food.push_back(Add(11));
     EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(*game.Scene()), *worn);
 
-    // A common piece gives 5 experience; the levels need 5, 10, 15, 20 and 25.
+    // A common piece gives 10 experience; the levels need 10, 20, 30, 40 and 50.
     auto window = Open<UIEquipmentUpgrade>(piece);
     EXPECT_EQ(Listed(window->items), food);
     EXPECT_FALSE(IsShown(window->esUpgradeBtn));
     Tap(window->items, food[0]);
     EXPECT_TRUE(IsShown(window->esUpgradeBtn));
-    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+7%");
+    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+14%");
     EXPECT_FALSE(IsShown(window->E_Progress_2Image)) << "one full layer";
     for (int i = 1; i < 4; ++i) Tap(window->items, food[i]);
     Tap(window->items, food[3]);  // back

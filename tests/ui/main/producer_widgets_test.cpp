@@ -171,11 +171,11 @@ TEST_F(UpgradePanel, FollowsTheLanguage) {
 }
 
 TEST_F(UpgradePanel, TellsOfPerfectGoods) {
-    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "5%");
+    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "3%");
     EXPECT_EQ(panel->perfectFilm.esAdBtn->text->Text(), "+25%");
     game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     panel->perfectFilm.esAdBtn->button->Click();
-    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "30%");
+    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "28%");
     EXPECT_FALSE(IsShown(panel->perfectFilm.esAdBtn));
 }
 
