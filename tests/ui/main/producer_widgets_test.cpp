@@ -56,6 +56,12 @@ TEST_F(ProducerWidgets, TemplatesAreWhole) {
     expectWhole(*Make<UIMain>("windows/main"));
 }
 
+TEST_F(ProducerWidgets, ABuildingTimeOfNothingIsHidden) {
+    auto panel = Make<ESProducerAvailableInfo>("widgets/producer_available_info");
+    panel->Refresh();
+    EXPECT_FALSE(IsShown(panel));
+}
+
 struct UpgradePanel : ProducerWidgets {
     UpgradePanel() { panel->ShowWindow(producer); }
     float Width() { return panel->EG_BGRectTransform->Size().x; }
