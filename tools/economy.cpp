@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "config/enums/offer.h"
 #include "config/rows/producer.h"
 #include "config/rows/season.h"
 #include "config/tables.h"

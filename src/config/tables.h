@@ -6,10 +6,12 @@
 #include <string>
 #include <string_view>
 
-#include "config/enums.h"
 #include "config/table.h"
 
 namespace Corvane {
+
+enum class LanguageType;
+enum class QualityType;
 
 // Finds rows by their symbol too.
 class NumberUnitTable : public MapTable<struct DocNumberUnit> {

@@ -1,5 +1,6 @@
 #include "model/feature_context.h"
 
+#include "config/rows/producer.h"
 #include "framework/core/log.h"
 #include "model/kit/feature.h"
 #include "model/logistics/cargo_hub.h"

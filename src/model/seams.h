@@ -3,7 +3,6 @@
 #include <functional>
 #include <optional>
 
-#include "config/enums.h"
 #include "framework/entity/ref.h"
 #include "host/base/task.h"
 
@@ -15,6 +14,15 @@ struct FlyingObjectGroup;
 struct Producer;
 struct Vehicle;
 struct World;
+enum class BonusType;
+enum class DevEvaluationPointType;
+enum class EFlyingObjectType;
+enum class ESideBarAdType;
+enum class GuideType;
+enum class QualityType;
+enum class QuestType;
+enum class ResearchItemType;
+enum class TaskType;
 
 // What the economy asks of the features and views above it. Each answer is neutral until the owner fills it at start,
 // so the economy runs alone.

@@ -2,9 +2,10 @@
 
 #include <string>
 
-#include "config/enums.h"
+#include "config/enums/language.h"
 #include "framework/core/type_name.h"
 #include "framework/entity/entity.h"
+#include "host/input/input.h"
 #include "host/scene/node.h"
 
 namespace Corvane {
@@ -41,6 +42,7 @@ struct GlobalComponent : Entity {
 
     Host::Part<Corvane::Global> Global;
     Host::Node Trans;
+    Host::Input EventSystem;  // knows what was touched last
 };
 void Awake(GlobalComponent& self);
 

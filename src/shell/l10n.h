@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "config/enums.h"
+#include "config/enums/language.h"
 #include "host/base/notice.h"
 #include "host/text/format.h"
 

@@ -45,6 +45,12 @@ inline constexpr const char* IllustratedIcon = "TJJM_CollectIcon";
 inline constexpr const char* ContainerImagePathFormat = "Ship_Container_{0}";  // colour
 inline constexpr const char* ShipImagePathFormat = "Ship_{0}_{1}";             // colour, number of containers
 
+// Nobody asks for these yet; the last two lead to no template.
+inline constexpr const char* UIFlyStar = "UIFlyStar";
+inline constexpr const char* ESMainOrderItem = "ES_MainOrderItem";
+inline constexpr const char* CargoHubUpgrade3DView = "货仓全局升级界面";
+inline constexpr const char* SpecialOrderInfo3DView = "特殊订单信息界面";
+
 // No asset: what a window plays when it closes.
 inline constexpr const char* UICloseAnim = "Close";
 

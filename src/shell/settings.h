@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/enums.h"
+#include "config/enums/language.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 

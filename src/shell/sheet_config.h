@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "config/enums/language.h"
 #include "config/tables.h"
 #include "framework/entity/entity.h"
 #include "host/assets/assets.h"

@@ -150,7 +150,8 @@ void ListEvents(EventTable& events) {
     events.On<CargoHubFinishAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubLevelUpEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubManualAvailableEvent, CargoHubManualAvailableEventProducerStart,
-              checksGuide<GuideType::UnlockCargoHub>, CargoHubManualAvailableEventViewRefresh>();
+              checksGuide<GuideType::UnlockCargoHub>, addsPoint<DevEvaluationPointType::Unlock>,
+              CargoHubManualAvailableEventViewRefresh>();
     events.On<CargoHubRushItemChangedEvent, CargoHubRushItemChangedEventReloadRushItem>();
     events.On<CargoHubStarEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubStartAvailableEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
@@ -206,7 +207,8 @@ void ListEvents(EventTable& events) {
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
-    events.On<FlyingObjectGroupFinishReappearEvent, FlyingObjectFinishReappearEventViewRefresh>();
+    events.On<FlyingObjectGroupFinishReappearEvent, addsPoint<DevEvaluationPointType::Helicopter>,
+              FlyingObjectFinishReappearEventViewRefresh>();
     events.On<FlyingObjectGroupSelectEvent, refreshes<UIFlyingObjectGift>, refreshes<UIFlyingObjectGiftHighest>>();
     events.On<FlyingObjectGroupStartReappearEvent, FlyingObjectReappearEventViewRefresh>();
     events.On<FlyingObjectOnApronEvent, refreshesMain<&UIMain::esFlyObjectTipBtn>>();
@@ -274,15 +276,17 @@ void ListEvents(EventTable& events) {
               checksGuide<GuideType::ManulProducer>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshPerSecondTotalIncome>,
               refreshesMain<&UIMain::esSpeedRoadTipBtn>, ProducerManualAvailableEventWorldViewRefresh,
-              ProducerManualAvailableEventViewRefresh, ProducerManualAvailableEventSpeedRoadViewRefresh>();
+              addsPoint<DevEvaluationPointType::Unlock>, ProducerManualAvailableEventViewRefresh,
+              ProducerManualAvailableEventSpeedRoadViewRefresh>();
     events.On<ProducerProcessOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>>();
     events.On<ProducerProductionOnceEvent, checksGuide<GuideType::WaitUnlockCargoHub>,
               ProducerProductionOnceEventViewRefresh>();
     events
-        .On<ProducerResetEvent, ProducerResetEventAddPoint, ProducerResetEventUnlockIllustrated,
+        .On<ProducerResetEvent, addsPoint<DevEvaluationPointType::Reset>, ProducerResetEventUnlockIllustrated,
             named<"ProducerResetUpEventUIMainRefresh", refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome>>,
             ProducerResetEventViewRefresh>();
-    events.On<ProducerStarEvent, addsTask<TaskType::Star>, ProducerStarEventAddPoint, ProducerStarEventViewRefresh>();
+    events.On<ProducerStarEvent, addsTask<TaskType::Star>, addsPoint<DevEvaluationPointType::Star>,
+              ProducerStarEventViewRefresh>();
     events.On<ProducerStartAvailableEvent, ProducerStartAvailableEventViewRefresh>();
     events.On<ProducerStartProcessEvent, refreshesView<ProducerView, ProducerViewSystem::Refresh>>();
     events.On<ProducerUnlockEvent, addsTask<TaskType::Unlock>, ProducerUnlockEventGuideNext,
@@ -308,7 +312,7 @@ void ListEvents(EventTable& events) {
     events.On<RemoveAdStoreItemBuyEvent, RemoveAdStoreItemBuyEventUIGetRewardShow>();
     events.On<ResearchAdCooldownFinishEvent, refreshes<UIResearch, UIResearchSystem::RefreshAdBtns>>();
     events.On<ResearchFeatureActivateEvent, refreshesMain<&UIMain::esResearchBtn>>();
-    events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, ResearchItemUnlockEventAddPoint,
+    events.On<ResearchItemUnlockEvent, addsTask<TaskType::Research>, addsPoint<DevEvaluationPointType::Research>,
               ResearchItemUnlockEventQuestAddProgress,
               refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>,
               refreshes<UIResearch, UIResearchSystem::LoadItems>, ResearchItemUnlockEventUIResearchSuccessShow,
@@ -345,13 +349,13 @@ void ListEvents(EventTable& events) {
     events.On<SpeedRoadUnlockEvent, refreshesMain<&UIMain::esSpeedRoadTipBtn>, SpeedRoadUnlockEventViewRefresh>();
     events.On<SuitcaseAddRewardCountEvent, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<SuitcaseFeatureActivateEvent, refreshesMain<&UIMain::esStoreBtn>>();
-    events.On<SuitcaseRewardEvent, SuitcaseRewardEventAddPoint, refreshesMain<&UIMain::esStoreBtn>,
+    events.On<SuitcaseRewardEvent, addsPoint<DevEvaluationPointType::CardDraw>, refreshesMain<&UIMain::esStoreBtn>,
               SuitcaseRewardEventShowUI>();
     events.On<TouchFingerDownEvent, TouchFingerDownEventAdInterstitialRefresh>();
     events.On<TouchFingerMoveEvent,
               refreshesMain<&UIMain::esNewProductionLineUnlockInfo, UIMainSystem::FoldOffersBeside>>();
     events.On<TouchFingerUpEvent, TouchFingerUpEventProducerUpgradeViewRefresh>();
-    events.On<TurntableAddTimesEvent, TurntableAddTimesEventAddPoint>();
+    events.On<TurntableAddTimesEvent, addsPoint<DevEvaluationPointType::Turntable>>();
     events.On<TurntableResetDailyTimesEvent,
               named<"ResetDailyTimesEventUIMainRefresh", refreshesMain<&UIMain::esSlewingBtn>>,
               refreshes<UILuckyTurntable>>();

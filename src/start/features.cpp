@@ -125,7 +125,6 @@ constexpr Step steps[] = {
     RunInScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     RunInScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
-    RunInEveryWorld<FlyingObjectComponentSystem::ContinueActionTimer, FlyingObjectComponent>,
     RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,

@@ -1,6 +1,6 @@
 #include "model/seams.h"
 
-#include "start/parts.h"
+#include "config/rows/offer.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/engineer/engineer.h"
 #include "features/equipment/ceo.h"
@@ -17,6 +17,7 @@
 #include "features/store/vehicle_speed_up.h"
 #include "framework/entity/root.h"
 #include "model/world/world.h"
+#include "start/parts.h"
 #include "ui/main/producer_upgrade_info.h"
 
 namespace Corvane {

@@ -1,5 +1,6 @@
 #include "ui/types.h"
 
+#include "config/rows/reward.h"
 #include "host/assets/script_factory.h"
 #include "ui/framework/loop_scroll_view.h"
 #include "ui/framework/scale_to_fit_parent.h"

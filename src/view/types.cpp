@@ -97,14 +97,20 @@ void RegisterViewScripts() {
         "camera_move",
         {OfItsData("start", &CameraMoveData::startPosition), OfItsData("x_direction", &CameraMoveData::xDirection),
          OfItsData("y_direction", &CameraMoveData::yDirection), OfItsData("from", &CameraMoveData::offsetMinRange),
-         OfItsData("to", &CameraMoveData::offsetMaxRange), Field("rate", &CameraMove::deceleration)});
-    ScriptFactory::Add<CameraControl>("camera_control", {Field("camera", &CameraControl::cam),
-                                                         Choice("zooms", &CameraControl::zoomMode,
-                                                                {{"angle", CameraControl::ZoomMode::Fov},
-                                                                 {"never", CameraControl::ZoomMode::Position},
-                                                                 {"size", CameraControl::ZoomMode::OrthoSize}}),
-                                                         Field("speed", &CameraControl::orthoZoomSpeed),
-                                                         Field("sensitivity", &CameraControl::pinchOrthoSensitivity)});
+         OfItsData("to", &CameraMoveData::offsetMaxRange), Field("rate", &CameraMove::deceleration),
+         OfItsData("speed", &CameraMoveData::speed), Field("slow_within", &CameraMove::decelerationDistance),
+         Field("bounds", &CameraMove::bounds)});
+    ScriptFactory::Add<CameraControl>(
+        "camera_control",
+        {Field("camera", &CameraControl::cam),
+         Choice("zooms", &CameraControl::zoomMode,
+                {{"angle", CameraControl::ZoomMode::Fov},
+                 {"never", CameraControl::ZoomMode::Position},
+                 {"size", CameraControl::ZoomMode::OrthoSize}}),
+         Field("speed", &CameraControl::orthoZoomSpeed), Field("sensitivity", &CameraControl::pinchOrthoSensitivity),
+         Field("least_angle", &CameraControl::minFov), Field("largest_angle", &CameraControl::maxFov),
+         Field("angle_speed", &CameraControl::fovZoomSpeed)});
+    ScriptFactory::Add<CameraDisplayObject>("only_at_height", {Field("range", &CameraDisplayObject::yRange)});
     ScriptFactory::Add<TransformInitScript>("vehicle_place", {Field("at", &TransformInitScript::localPosition),
                                                               Field("angle", &TransformInitScript::carAngle)});
     ScriptFactory::Add<AutoWorkTree>("works_trees",

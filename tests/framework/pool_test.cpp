@@ -85,6 +85,8 @@ TEST(MultiMap, KeepsItsKeysInOrderAndDropsEmptyOnes) {
     EXPECT_EQ(sets.GetDictionary().size(), 2);
     EXPECT_TRUE(sets.Remove('b', 3) && sets['b'].empty() && sets.Contains('a', 2));
     EXPECT_FALSE(sets.Remove('b', 3));
+    EXPECT_EQ(sets.erase('a'), 1);  // a whole key
+    EXPECT_EQ(sets.Count(), 0);
 }
 
 }  // namespace Corvane::PoolTest

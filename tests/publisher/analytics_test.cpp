@@ -232,7 +232,8 @@ TEST_F(AnalyticsTest, AttributionHearsOfMoneyInFull) {
     EXPECT_THAT(Told("appsflyer"),
                 Contains(HasSubstr("AdRevenue mediation=AppLovin MAX network=Films revenue=0.5 currency=USD")));
     EXPECT_THAT(Told("singular"), ElementsAre(HasSubstr("mediation=AppLovin network=Films revenue=0.5 currency=USD")));
-    AppsFlyerMgr::Instance().InAppPurchase({"gems", "7", "EUR", 10}, {{"", 1}, {"source", "shop"}}, 0);
+    AppsFlyerMgr::Instance().InAppPurchase({"gems", "7", "EUR", 10}, {{"", 1}, {"source", "shop"}, {"af_price", 99}},
+                                           0);
     EXPECT_THAT(Told("appsflyer"), ElementsAre("af_purchase source=shop af_content_id=gems af_receipt_id=7 "
                                                "af_currency=EUR af_price=8 af_quantity=1 af_revenue=8"));
     AppsFlyerMgr::Instance().Clear();

@@ -72,8 +72,12 @@ TEST_F(GroupsTest, ConditionsLookAtTheFirstVersion) {
                range + "}}}}";
     };
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"min": "1.4"})", "C"},         {R"({"min": "1.4.0.1"})", "default"},   {R"({"max": "1.10"})", "C"},
-        {R"({"max": "1.3.9"})", "default"}, {R"({"min": "1.x", "max": "2"})", "C"},
+        {R"({"min": "1.4"})", "C"},
+        {R"({"min": "1.4.0.1"})", "default"},
+        {R"({"max": "1.10"})", "C"},
+        {R"({"max": "1.3.9"})", "default"},
+        {R"({"min": "1.x", "max": "2"})", "C"},
+        {R"({"min": "1.4", "max": null})", "C"},
     };
     for (const auto& [range, group] : cases) {
         ABManager::Instance().ClearLocalData(true);
@@ -175,6 +179,8 @@ TEST_F(GroupsTest, DevelopersChooseTheirGroup) {
     SDKBundle::TestOverrideRemoteParam("hat", "blue");
     EXPECT_EQ(Decide(kAllIntoB), "A");
     EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", ""), "blue");
+    SDKBundle::TestOverrideRemoteParam("hat", "");
+    EXPECT_EQ(SDKBundle::GetRemoteValue<std::string>("hat", "none"), "");
     SDKBundle::TestForceABGroup("unknown");
     EXPECT_EQ(Decide(kAllIntoB), "unknown");
     EXPECT_EQ(SDKBundle::GetRemoteValue("speed", 0), 1);  // the usual one

@@ -1,4 +1,5 @@
-#include "shell/settings.h"
+#include "config/rows/equipment.h"
+
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "framework/events/publish.h"
@@ -11,6 +12,7 @@
 #include "screens/equipment/open_suitcase.h"
 #include "screens/equipment/suitcase_list.h"
 #include "screens/types.h"
+#include "shell/settings.h"
 #include "ui/ui_game.h"
 #include "view/audio/audio_player.h"
 #include "view/types.h"

@@ -2,8 +2,11 @@
 
 #include <set>
 
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "host/input/input.h"
 #include "host/ui/canvas.h"
+#include "model/economy/wallet.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "screens/guide/guide_mask.h"

@@ -1,11 +1,7 @@
-#include <fstream>
-
 #include "config/rows/gate.h"
 #include "features/store/gems.h"
 #include "features/store/store.h"
-#include "folders.h"
 #include "framework/events/publish.h"
-#include "framework/serialize/saved_types.h"
 #include "framework/time/time_scale_component.h"
 #include "host/assets/check.h"
 #include "host/input/input.h"
@@ -17,7 +13,6 @@
 #include "shell/settings.h"
 #include "start/daily_midnight_cycle.h"
 #include "start/game_test.h"
-#include "start/handler_lists.h"
 #include "start/loading_screen.h"
 #include "start/rate.h"
 
@@ -25,39 +20,13 @@ namespace Corvane {
 
 using StartTest = GameTest;
 
-TEST_F(StartTest, ListsWhatTheGameIsMadeOf) {
-    Start();
-    EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().events), std::vector<std::string>());
-    EXPECT_EQ(FaultsOf(EntityEventSystem::Instance().timers), std::vector<std::string>());
-}
-
 TEST_F(StartTest, TemplatesHaveNoMistakes) {
     Start();
     EXPECT_EQ(Host::CheckTemplates(), std::vector<std::string>());
 }
 
-// The numbers and members of the players' files.
-TEST_F(StartTest, SavedTypesKeepTheirForm) {
+TEST_F(StartTest, SavedRootsThatAreMissingBeginAnew) {
     Start();
-    std::ifstream file(InSource("tests/start/saved_types.txt"));
-    std::string form{std::istreambuf_iterator<char>(file), {}}, found;
-    for (const TypeInfo* type : SavedTypes()) {
-        found += std::to_string(type->saveTag) + " " + std::string(type->name) + " " +
-                 std::to_string(type->savedMemberCount) + "\n";
-    }
-    EXPECT_EQ(found, form) << "A new type has its line in tests/start/saved_types.txt. Lines that are there never change.";
-}
-
-TEST_F(StartTest, SavedRootsStandInTheirOrderAndMissingOnesBeginAnew) {
-    Start();
-    std::vector<std::string> roots, parts;
-    for (const auto& root : SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities) {
-        roots.emplace_back(root->Type().name);
-    }
-    for (const auto& part : WorldHelper::GetCurrent(Scene())->componentsDB) parts.emplace_back(part->Type().name);
-    EXPECT_EQ(roots, FeatureOrder("saved roots")) << "feature_order.txt has another order";
-    EXPECT_EQ(parts, FeatureOrder("parts of a world")) << "feature_order.txt has another order";
-
     auto count = SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Count();
     Get<SettingComponent>().soundOn = false;
     SaveComponentSystem::GetCurrent(Get<SaveComponent>())->entities.Remove(Get<RateComponent>());

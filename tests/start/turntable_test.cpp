@@ -1,3 +1,5 @@
+#include "config/rows/turntable.h"
+
 #include <set>
 
 #include "features/store/ads.h"

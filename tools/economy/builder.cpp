@@ -5,6 +5,8 @@
 
 #include "config/rows/app.h"
 #include "config/rows/producer.h"
+#include "config/rows/research.h"
+#include "config/rows/station.h"
 #include "config/rows/world.h"
 #include "config/tables.h"
 #include "economy/game.h"

@@ -5,7 +5,9 @@
 
 #include "config/rows/app.h"
 #include "config/rows/equipment.h"
+#include "config/rows/offer.h"
 #include "config/rows/quest.h"
+#include "config/rows/research.h"
 #include "config/rows/season.h"
 #include "config/rows/turntable.h"
 #include "config/tables.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/enums/equipment.h"
 #include "config/rows/producer.h"
 #include "config/rows/station.h"
 #include "config/rows/vehicle.h"

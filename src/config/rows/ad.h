@@ -113,8 +113,4 @@ struct DocDesignEventConfig : ConfigRow {
     std::string AirDropSkipAd;
 };
 
-// Where a film is asked for, and the event that tells of the reward.
-using AdPlacement = std::string DocAdEventConfig::*;
-using AdEvent = std::string DocDesignEventConfig::*;
-
 }  // namespace Corvane

@@ -4,7 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/guide.h"
+#include "config/enums/language.h"
 #include "config/row.h"
 
 namespace Corvane {

@@ -4,7 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/flying_object.h"
+#include "config/enums/reward.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 

@@ -47,7 +47,6 @@ const RowType& DocOceanTradeConfig::Schema() {
             {"VehicleMoveSpeed", &Row::VehicleMoveSpeed, Above(0)},
             {"ShipMoveSpeed", &Row::ShipMoveSpeed, Above(0)},
             {"ItemFlyTime", &Row::ItemFlyTime, Above(0)},
-            {"LeastCoinReward", &Row::LeastCoinReward},
         },
         "DocOceanTradeConfig");
     return type;

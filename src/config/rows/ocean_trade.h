@@ -2,7 +2,8 @@
 
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/ocean_trade.h"
+#include "config/enums/station.h"
 #include "config/row.h"
 #include "config/rows/station.h"
 #include "host/scene/math.h"
@@ -43,7 +44,6 @@ struct DocOceanTradeConfig : ConfigRow {
     float VehicleMoveSpeed{};
     float ShipMoveSpeed{};
     float ItemFlyTime{};
-    int LeastCoinReward{};
 };
 
 struct DocPortLoadPoint : ConfigRow {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "config/enums.h"
+#include "config/enums/offer.h"
 #include "config/row.h"
 
 namespace Corvane {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/quest.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "config/currency.h"
-#include "config/enums.h"
+#include "config/enums/research.h"
 #include "config/row.h"
 
 namespace Corvane {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/reward.h"
 #include "config/row.h"
 
 namespace Corvane {

@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/reward.h"
+#include "config/enums/season.h"
 #include "config/row.h"
 #include "config/rows/reward.h"
 

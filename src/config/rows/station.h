@@ -3,7 +3,7 @@
 #include <string>
 
 #include "config/currency.h"
-#include "config/enums.h"
+#include "config/enums/station.h"
 #include "config/row.h"
 #include "host/scene/math.h"
 

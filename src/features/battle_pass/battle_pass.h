@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "config/rows/season.h"
+#include "config/enums/reward.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "host/base/task.h"
@@ -12,6 +12,8 @@
 #include "model/kit/feature.h"
 
 namespace Corvane {
+
+struct DocBattlePass;
 
 // A level of the pass: one reward for everybody and one for those who bought the pass.
 struct BattlePass : Entity {

@@ -3,8 +3,6 @@
 #include <string>
 
 #include "config/currency.h"
-#include "config/rows/season.h"
-#include "config/rows/store.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/store_events.h"
@@ -12,6 +10,9 @@
 
 // What the season sells for real money.
 namespace Corvane {
+
+struct DocBattlePassPurchase;
+struct DocLevelPurchaseItem;
 
 // The pass: with it every level reached gives its second reward too.
 struct BattlePassPurchase : Entity {

@@ -4,14 +4,17 @@
 #include <string_view>
 #include <vector>
 
-#include "config/rows/season.h"
+#include "config/enums/season.h"
 #include "framework/core/type_name.h"
 #include "framework/entity/entity.h"
+#include "framework/events/event_table.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/app_events.h"
 #include "model/kit/feature.h"
 
 namespace Corvane {
+
+struct DocBattlePassTask;
 
 // What the player does for the season: its count may reach the target several times, which pays as often.
 struct BattlePassTask : Entity {
@@ -67,25 +70,9 @@ void AddTask(const EntityScene& scene, TaskType type, int count);  // only count
 
 }  // namespace BattlePassHelper
 
-// An event that counts for the tasks of a type. In the table of events:
-//
-//     events.On<ProducerStarEvent, addsTask<TaskType::Star>>();
-//
-// is the handler ProducerStarEventAddTask.
+// An event that counts for the tasks of a type.
 template <TaskType type>
-struct TaskFeed {
-    template <class E>
-    void operator()(EntityScene& scene, const E&) const {
-        BattlePassHelper::AddTask(scene, type, 1);
-    }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + "AddTask";
-        return name;
-    }
-};
-template <TaskType type>
-inline constexpr TaskFeed<type> addsTask;
+inline constexpr AfterEvent<"AddTask", BattlePassHelper::AddTask, type, 1> addsTask;
 
 void DailyMidnightCycleEventBattlePassTaskReset(EntityScene& scene, const DailyMidnightCycleEvent& event);
 

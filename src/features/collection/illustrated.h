@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/rows/quest.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/illustrated_events.h"
@@ -8,6 +7,7 @@
 
 namespace Corvane {
 
+struct DocIllustrated;
 struct DocItem;
 struct Producer;
 struct ProducerManualAvailableEvent;

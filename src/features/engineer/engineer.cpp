@@ -1,5 +1,6 @@
 #include "features/engineer/engineer.h"
 
+#include "config/enums/research.h"
 #include "config/rows/engineer.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/equipment.h"
+#include "config/enums/equipment.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/config_id_map.h"
@@ -8,6 +8,11 @@
 // The pieces of equipment that the boss owns: people, vehicles and offices. A piece grows by being fed others, and is
 // merged with others into a higher quality.
 namespace Corvane {
+
+struct DocCeoEquip;
+struct DocCeoMergeRule;
+struct DocEquipStat;
+struct DocLevelRevenue;
 
 // What a piece does besides raising the income. It opens with the quality of its piece, and stays open.
 struct EquipStat : Entity {

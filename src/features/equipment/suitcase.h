@@ -9,6 +9,10 @@
 
 namespace Corvane {
 
+struct DocSuitcase;
+struct DocSuitcaseLevel;
+struct DocSuitcaseReward;
+
 // A box with random equipment. One of them costs a film and gets better with every opening; the others cost gems. Any
 // can be given as a reward.
 struct Suitcase : Entity {

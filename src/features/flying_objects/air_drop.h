@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "config/rows/flying_object.h"
+#include "config/enums/flying_object.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/economy/reward.h"
@@ -12,6 +12,8 @@
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocAirDrop;
 
 // A place for a crate that the helicopter leaves. The crate can be opened after a while.
 struct AirDrop : Entity {

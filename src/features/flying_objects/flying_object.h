@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/rows/flying_object.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/feature_gate.h"
@@ -8,6 +7,8 @@
 
 namespace Corvane {
 
+struct DocFlyingObject;
+struct DocFlyingObjectBonusInfo;
 struct FlyingObjectComponent;
 
 // A kind of bonus that helicopters bring to a world, and what is left of those that the player took.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rows/flying_object.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "model/kit/config_chain.h"

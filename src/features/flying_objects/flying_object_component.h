@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "config/enums/flying_object.h"
 #include "features/flying_objects/flying_object.h"
 #include "features/flying_objects/flying_object_group.h"
 #include "model/events/bonus_events.h"

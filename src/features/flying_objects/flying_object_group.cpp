@@ -2,7 +2,11 @@
 
 #include <algorithm>
 
+#include "config/enums/equipment.h"
+#include "config/enums/research.h"
+#include "config/enums/season.h"
 #include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "model/economy/formulas.h"

@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <vector>
 
-#include "config/rows/flying_object.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/bonus_events.h"
@@ -11,6 +10,9 @@
 
 namespace Corvane {
 
+struct DocFlyingObject;
+struct DocFlyingObjectBonusInfo;
+struct DocFlyingObjectGroup;
 struct FlyingObject;
 struct FlyingObjectComponent;
 struct World;

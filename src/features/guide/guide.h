@@ -3,14 +3,17 @@
 #include <string>
 #include <string_view>
 
-#include "config/rows/app.h"
+#include "config/enums/guide.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
+#include "framework/events/event_table.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/app_events.h"
 #include "model/events/producer_events.h"
 
 namespace Corvane {
+
+struct DocGuide;
 
 // Leads a new player from the first tap to the first level-up, by a chain of steps. Most steps wait for something that
 // the player does, the others for a tap on what the foreman says.
@@ -44,25 +47,9 @@ void CheckGuide(const EntityScene& scene, GuideType type);  // the player did th
 
 }  // namespace GuideHelper
 
-// An event that ends the step of that type. In the table of events:
-//
-//     events.On<ProducerLevelUpEvent, checksGuide<GuideType::ProducerUpgrade>>();
-//
-// is the handler ProducerLevelUpEventGuideCheck.
-template <GuideType Type>
-struct GuideCheck {
-    template <class E>
-    void operator()(EntityScene& scene, const E&) const {
-        GuideHelper::CheckGuide(scene, Type);
-    }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + "GuideCheck";
-        return name;
-    }
-};
-template <GuideType Type>
-inline constexpr GuideCheck<Type> checksGuide;
+// An event that ends the step of that type.
+template <GuideType type>
+inline constexpr AfterEvent<"GuideCheck", GuideHelper::CheckGuide, type> checksGuide;
 
 // The first producer of a world opens all its lines.
 void ProducerUnlockEventGuideNext(EntityScene& scene, const ProducerUnlockEvent& event);

@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "config/enums.h"
+#include "config/enums/ocean_trade.h"
 
 namespace Corvane {
 

@@ -67,10 +67,12 @@ void GeneratePortVehicleRow(OceanTradeComponent& self, int rowNum) {
     self.currentPortVehicleMaxRow = rowNum;
 }
 
+constexpr int kLeastWage = 1;  // for who has loaded nothing; less than the first ship brings
+
 int GetDeliverCoin(const OceanTradeComponent& self) {
     int coins = GetGemDeliverRewardCoin(self);
     for (const auto& [color, count] : self.colorCount) coins += GetColorDeliverRewardCoin(self, color);
-    return coins == 0 ? Config().TbOceanTradeConfig->LeastCoinReward : coins;
+    return coins == 0 ? kLeastWage : coins;
 }
 
 std::int64_t GetCoolDownDuration() {

@@ -4,7 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "config/rows/ocean_trade.h"
+#include "config/currency.h"
+#include "config/enums/ocean_trade.h"
 #include "features/ocean_trade/color_counts.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
@@ -14,6 +15,8 @@
 // What lies on the board of the port game: places at the quay, ships that wait in rows, and trucks with one container
 // each. The rows are made new for every play.
 namespace Corvane {
+
+struct DocPortLoadPoint;
 
 // A place at the quay where one ship is loaded. Once unlocked it stays so.
 struct PortLoadPoint : Entity {

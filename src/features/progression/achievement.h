@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "config/rows/season.h"
+#include "config/enums/season.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/achievement_events.h"
@@ -12,6 +12,7 @@ namespace Corvane {
 
 struct AddMoneyCheckAchievementEvent;
 struct CargoHubClearSaleMoneyEvent;
+struct DocAchievement;
 struct FinishOnceTransportEvent;
 struct ProducerManualAvailableEvent;
 

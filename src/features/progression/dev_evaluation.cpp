@@ -261,22 +261,6 @@ void UnlockDevEvaluationPoint(const EntityScene& scene, DevEvaluationPointType t
 
 }  // namespace DevEvaluationHelper
 
-void ProducerStarEventAddPoint(EntityScene& scene, const ProducerStarEvent&) {
-    DevEvaluationHelper::AddPoints(scene, DevEvaluationPointType::Star);
-}
-void ProducerResetEventAddPoint(EntityScene& scene, const ProducerResetEvent&) {
-    DevEvaluationHelper::AddPoints(scene, DevEvaluationPointType::Reset);
-}
-void ResearchItemUnlockEventAddPoint(EntityScene& scene, const ResearchItemUnlockEvent&) {
-    DevEvaluationHelper::AddPoints(scene, DevEvaluationPointType::Research);
-}
-void TurntableAddTimesEventAddPoint(EntityScene& scene, const TurntableAddTimesEvent&) {
-    DevEvaluationHelper::AddPoints(scene, DevEvaluationPointType::Turntable);
-}
-void SuitcaseRewardEventAddPoint(EntityScene& scene, const SuitcaseRewardEvent&) {
-    DevEvaluationHelper::AddPoints(scene, DevEvaluationPointType::CardDraw);
-}
-
 void TurntableUnlockEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent&) {
     using enum DevEvaluationPointType;
     for (auto type : {CardDraw, Helicopter, Research, Turntable}) {

@@ -2,8 +2,9 @@
 
 #include <vector>
 
-#include "config/rows/season.h"
+#include "config/enums/season.h"
 #include "framework/entity/entity.h"
+#include "framework/events/event_table.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/dev_evaluation_events.h"
 #include "model/kit/config_id_map.h"
@@ -11,11 +12,8 @@
 
 namespace Corvane {
 
-struct ProducerResetEvent;
-struct ProducerStarEvent;
-struct ResearchItemUnlockEvent;
-struct SuitcaseRewardEvent;
-struct TurntableAddTimesEvent;
+struct DocDevEvaluation;
+struct DocDevEvaluationPoint;
 struct TurntableUnlockEvent;
 
 // The company is rated in periods: what the player does scores points, and the score climbs from grade D to SSS. Every
@@ -115,12 +113,9 @@ void UnlockDevEvaluationPoint(const EntityScene& scene, DevEvaluationPointType t
 
 }  // namespace DevEvaluationHelper
 
-// Deeds that models tell of. The others are counted where they are done.
-void ProducerStarEventAddPoint(EntityScene& scene, const ProducerStarEvent& event);
-void ProducerResetEventAddPoint(EntityScene& scene, const ProducerResetEvent& event);
-void ResearchItemUnlockEventAddPoint(EntityScene& scene, const ResearchItemUnlockEvent& event);
-void TurntableAddTimesEventAddPoint(EntityScene& scene, const TurntableAddTimesEvent& event);
-void SuitcaseRewardEventAddPoint(EntityScene& scene, const SuitcaseRewardEvent& event);
+// An event that counts as one deed.
+template <DevEvaluationPointType type>
+inline constexpr AfterEvent<"AddPoint", DevEvaluationHelper::AddPoints, type> addsPoint;
 
 // The lucky wheel brings the hidden deeds to light, all at once.
 void TurntableUnlockEventUnlockDevEvaluationPoint(EntityScene& scene, const TurntableUnlockEvent& event);

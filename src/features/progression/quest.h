@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/quest.h"
+#include "config/enums/quest.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "host/base/task.h"
@@ -12,6 +12,8 @@
 #include "model/kit/config_id_map.h"
 
 namespace Corvane {
+
+struct DocQuest;
 
 // So much of one kind of play, for one reward.
 struct Quest : Entity {
@@ -63,13 +65,13 @@ namespace QuestComponentSystem {
 
 void Complete(QuestComponent& self);
 
-bool Activate(QuestComponent& self);  // true on the first call only
+bool Activate(QuestComponent& self);        // true on the first call only
 void QuestListStart(QuestComponent& self);  // the current one, once quests have begun
 Ref<Quest> GetCurrent(const QuestComponent& self);
 
 // The chain never stands still. A quest that can't be worked on now, for there are no levels to buy, no coins for
-// research or no plays left in the port, lets others go first and comes back once one of them is paid. One that can never
-// be worked on again is done.
+// research or no plays left in the port, lets others go first and comes back once one of them is paid. One that can
+// never be worked on again is done.
 void CheckCurrent(QuestComponent& self);
 Host::Task<> FinishQuest(Ref<QuestComponent> self, int configId);
 

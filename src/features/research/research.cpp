@@ -19,7 +19,6 @@ const DocResearch& ResearchComponent::DocData() const {
 namespace ResearchComponentSystem {
 
 void OnDeserialize(ResearchComponent& self) {
-    self.curPageId = ResearchPageSystem::PresentId(self.curPageId);
     Complete(self);
     if (auto page = GetCurPage(self); page && ResearchPageSystem::IsMax(*page)) {
         ResearchPageSystem::UnlockNext(*page, false);  // the tree has grown since

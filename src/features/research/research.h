@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "config/currency.h"
-#include "config/rows/research.h"
+#include "config/enums/research.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/producer_events.h"
@@ -14,6 +14,9 @@
 
 namespace Corvane {
 
+struct DocResearch;
+struct DocResearchItem;
+struct DocResearchPage;
 struct World;
 
 // A project: bought, researched for a while, then claimed. Only a claimed one gives its bonus.
@@ -86,7 +89,6 @@ void Unlock(ResearchItem& self);  // the claim
 namespace ResearchPageSystem {
 
 void OnDeserialize(ResearchPage& self);
-int PresentId(int savedId);  // trees that had one page gave it their own id
 
 Ref<World> GetWorld(const ResearchPage& self);
 Ref<ResearchPage> GetNext(const ResearchPage& self);

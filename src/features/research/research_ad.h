@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/rows/research.h"
+#include "config/enums/research.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/research_events.h"
@@ -8,6 +8,8 @@
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocResearchAd;
 
 // What a film brings in the research of a world. It rests for a while after its use.
 struct ResearchAd : Entity {

@@ -1,3 +1,4 @@
+#include "config/enums/flying_object.h"
 #include "config/rows/research.h"
 #include "config/tables.h"
 #include "features/research/research.h"

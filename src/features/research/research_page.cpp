@@ -11,7 +11,7 @@
 namespace Corvane {
 
 const DocResearchPage& ResearchPage::DocData() const {
-    return Config().TbResearchPage.Get(ResearchPageSystem::PresentId(configId));
+    return Config().TbResearchPage.Get(configId);
 }
 
 namespace ResearchPageSystem {
@@ -60,12 +60,7 @@ std::vector<Ref<ResearchItem>> Sorted(const ResearchPage& self) {
 
 }  // namespace
 
-int PresentId(int savedId) {
-    return Config().TbResearchPage.GetOrDefault(savedId) ? savedId : savedId * 10 + 1;
-}
-
 void OnDeserialize(ResearchPage& self) {
-    self.configId = PresentId(self.configId);
     Complete(self);
     ContinueActionTimer(self);
 }

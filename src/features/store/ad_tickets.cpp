@@ -26,6 +26,10 @@ const MapTable<DocAdTicketStoreItem>& AdTicketStoreItem::Rows() {
     return Config().TbAdTicketStoreItem;
 }
 
+const DocAdTicketStoreItem& AdTicketStoreItem::DocData() const {
+    return Rows().Get(configId);
+}
+
 void Awake(AdTicketStoreItem& self, int configId) {
     self.configId = configId;
 }

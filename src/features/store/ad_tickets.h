@@ -2,12 +2,13 @@
 
 #include <string>
 
-#include "config/rows/store.h"
 #include "config/table.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 
 namespace Corvane {
+
+struct DocAdTicketStoreItem;
 
 // Tickets that take the place of a film.
 struct AdTicketStoreComponent : Entity {
@@ -29,7 +30,7 @@ struct AdTicketStoreItem : Entity {
     void Saved(SavedMembers& members) { members(*this, configId, buyCount, dayBuyCount); }
 
     static const MapTable<DocAdTicketStoreItem>& Rows();
-    const DocAdTicketStoreItem& DocData() const { return Rows().Get(configId); }
+    const DocAdTicketStoreItem& DocData() const;
 };
 void Awake(AdTicketStoreItem& self, int configId);
 

@@ -30,6 +30,10 @@ const MapTable<DocGemStoreItem>& GemStoreItem::Rows() {
     return Config().TbGemStoreItem;
 }
 
+const DocGemStoreItem& GemStoreItem::DocData() const {
+    return Rows().Get(configId);
+}
+
 void Awake(GemStoreItem& self, int configId) {
     self.configId = configId;
     self.cooldownTimer = self.AddComponent<WrapRepeatedRestTimer>();

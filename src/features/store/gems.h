@@ -3,13 +3,14 @@
 #include <cstdint>
 #include <string>
 
-#include "config/rows/store.h"
 #include "config/table.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocGemStoreItem;
 
 struct GemStoreComponent : Entity {
     void Saved(SavedMembers& members) { members(*this); }
@@ -33,7 +34,7 @@ struct GemStoreItem : Entity {
     void Saved(SavedMembers& members) { members(*this, configId, buyCount, dayBuyCount, buyTime); }
 
     static const MapTable<DocGemStoreItem>& Rows();
-    const DocGemStoreItem& DocData() const { return Rows().Get(configId); }
+    const DocGemStoreItem& DocData() const;
 };
 void Awake(GemStoreItem& self, int configId);
 void GemStoreItemCooldownTimer(GemStoreItem& self);

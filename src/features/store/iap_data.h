@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "config/rows/store.h"
-
 namespace Corvane {
+
+struct DocIAPData;
 
 // What is sold for real money.
 namespace IAPDataHelper {

@@ -21,6 +21,10 @@ const MapTable<DocOtherPack>& OtherPackItem::Rows() {
     return Config().TbOtherPack;
 }
 
+const DocOtherPack& OtherPackItem::DocData() const {
+    return Rows().Get(configId);
+}
+
 void Awake(OtherPackItem& self, int configId) {
     self.configId = configId;
 }

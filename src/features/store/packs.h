@@ -2,13 +2,15 @@
 
 #include <string>
 
-#include "config/rows/store.h"
 #include "config/table.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 
 // What can be bought once.
 namespace Corvane {
+
+struct DocOtherPack;
+struct DocSpecialPack;
 
 // A chest with several rewards.
 struct OtherPackComponent : Entity {
@@ -23,7 +25,7 @@ struct OtherPackItem : Entity {
     void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
 
     static const MapTable<DocOtherPack>& Rows();
-    const DocOtherPack& DocData() const { return Rows().Get(configId); }
+    const DocOtherPack& DocData() const;
 };
 void Awake(OtherPackItem& self, int configId);
 

@@ -22,6 +22,10 @@ const MapTable<DocRemoveAdStoreItem>& RemoveAdStoreItem::Rows() {
     return Config().TbRemoveAdStoreItem;
 }
 
+const DocRemoveAdStoreItem& RemoveAdStoreItem::DocData() const {
+    return Rows().Get(configId);
+}
+
 void Awake(RemoveAdStoreItem& self, int configId) {
     self.configId = configId;
 }

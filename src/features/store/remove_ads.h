@@ -2,12 +2,13 @@
 
 #include <string>
 
-#include "config/rows/store.h"
 #include "config/table.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 
 namespace Corvane {
+
+struct DocRemoveAdStoreItem;
 
 // The end of all films, or of those that come by themselves.
 struct RemoveAdStoreComponent : Entity {
@@ -22,7 +23,7 @@ struct RemoveAdStoreItem : Entity {
     void Saved(SavedMembers& members) { members(*this, configId, hasBuy); }
 
     static const MapTable<DocRemoveAdStoreItem>& Rows();
-    const DocRemoveAdStoreItem& DocData() const { return Rows().Get(configId); }
+    const DocRemoveAdStoreItem& DocData() const;
 };
 void Awake(RemoveAdStoreItem& self, int configId);
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "config/rows/ad.h"
 #include "config/rows/offer.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "config/rows/ad.h"
-#include "config/rows/offer.h"
+#include "config/ad_placement.h"
+#include "config/enums/offer.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/ad_events.h"
@@ -10,6 +10,8 @@
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocSideBarAd;
 
 // A boost for a film. It runs for a while, is gone for a while, and is offered again.
 struct SideBarAd : Entity {

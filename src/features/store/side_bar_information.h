@@ -1,11 +1,12 @@
 #pragma once
 
-#include "config/rows/offer.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/feature.h"
 
 namespace Corvane {
+
+struct DocSideBarInformation;
 
 // Somebody who turns up at the edge of the screen with a gift or with news.
 struct SideBarInformation : Entity {

@@ -2,14 +2,17 @@
 
 #include <vector>
 
+#include "config/ad_placement.h"
+#include "config/enums/offer.h"
 #include "config/rows/ad.h"
-#include "config/rows/offer.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/feature.h"
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocSpecialAd;
 
 // While it runs, every world has an engineer more. The next film for it has to wait a while.
 struct SpecialAd : Entity {

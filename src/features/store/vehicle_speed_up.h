@@ -3,12 +3,13 @@
 #include <cstdint>
 #include <string>
 
-#include "config/rows/vehicle.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocBusSpeedUp;
 
 // The right to make the vehicles drive faster by holding a button: for a while and then, after a pause, again; or
 // bought for good.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/currency.h"
-#include "config/rows/turntable.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "framework/serialize/saved_members.h"
@@ -9,6 +8,10 @@
 #include "model/kit/feature_gate.h"
 
 namespace Corvane {
+
+struct DocTurntable;
+struct DocTurntableReward;
+struct DocTurntableRewardProbability;
 
 // A wheel of prizes.
 struct WheelTurntable : Entity {
@@ -55,7 +58,7 @@ void RefreshDailyFreeTimes(TurntableComponent& self);
 
 namespace TurntableHelper {
 
-int GetRandomReward(const DocTurntable& wheel);  // the position of a prize, as likely as its weight is great
+int GetRandomReward(const DocTurntable& wheel);     // the position of a prize, as likely as its weight is great
 double GetAmount(const DocTurntableReward& prize);  // money depends on the income
 double AddReward(const EntityScene& scene, const DocTurntableRewardProbability& entry, float redoubleCount = 1);
 CurrencyInfo GetUnpaid(const EntityScene& scene);  // what the lucky wheel is turning for

@@ -71,32 +71,30 @@ public:
 
 // The same with sets: no value comes twice under a key.
 template <class Key, class Value>
-class UnOrderMultiMapSet {
+class UnOrderMultiMapSet : public std::unordered_map<Key, std::unordered_set<Value>> {
 public:
     using Set = std::unordered_set<Value>;
+    using Map = std::unordered_map<Key, Set>;
 
-    void Add(const Key& key, Value value) { sets_[key].insert(std::move(value)); }
+    void Add(const Key& key, Value value) { Map::operator[](key).insert(std::move(value)); }
     bool Remove(const Key& key, const Value& value) {
-        auto found = sets_.find(key);
-        if (found == sets_.end() || found->second.erase(value) == 0) return false;
-        if (found->second.empty()) sets_.erase(found);
+        auto found = this->find(key);
+        if (found == this->end() || found->second.erase(value) == 0) return false;
+        if (found->second.empty()) this->erase(found);
         return true;
     }
     bool Contains(const Key& key, const Value& value) const { return (*this)[key].contains(value); }
     const Set& operator[](const Key& key) const {
         static const Set none;
-        auto found = sets_.find(key);
-        return found == sets_.end() ? none : found->second;
+        auto found = this->find(key);
+        return found == this->end() ? none : found->second;
     }
-    const std::unordered_map<Key, Set>& GetDictionary() const { return sets_; }
+    const Map& GetDictionary() const { return *this; }
     std::size_t Count() const {  // of the values
         std::size_t count = 0;
-        for (const auto& [_, set] : sets_) count += set.size();
+        for (const auto& [_, set] : *this) count += set.size();
         return count;
     }
-
-private:
-    std::unordered_map<Key, Set> sets_;
 };
 
 }  // namespace Corvane

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <string>
 #include <string_view>
 #include <type_traits>
 #include <vector>
@@ -104,5 +105,24 @@ struct NamedHandler {
 };
 template <HandlerName Text, auto Function>
 inline constexpr NamedHandler<Text, Function> named;
+
+// A handler that does one thing after many events, whatever they tell. Features name what they offer the table so:
+//
+//     template <TaskType type>
+//     inline constexpr AfterEvent<"AddTask", BattlePassHelper::AddTask, type, 1> addsTask;
+//
+//     events.On<ProducerStarEvent, addsTask<TaskType::Star>>();  // the handler ProducerStarEventAddTask
+template <HandlerName Suffix, auto Function, auto... Arguments>
+struct AfterEvent {
+    template <class E>
+    void operator()(EntityScene& scene, const E&) const {
+        Function(scene, Arguments...);
+    }
+    template <class E>
+    static std::string_view Name() {
+        static const std::string name = std::string(NameOf<E>()) + Suffix.text;
+        return name;
+    }
+};
 
 }  // namespace Corvane

@@ -65,6 +65,12 @@ void ReadValue(const Yaml& text, Vec3& value) {
     value = {x, y, z};
 }
 
+void ReadValue(const Yaml& text, Rect& value) {
+    if (text.kind != Yaml::Kind::List) throw text.Expected("[left, bottom, width, height]");
+    auto [x, y, width, height] = ReadNumbers<4>(text, 4, "[left, bottom, width, height]");
+    value = {x, y, width, height};
+}
+
 void ReadValue(const Yaml& text, Color& value) {
     auto color = text.scalar.starts_with('#') ? ParseColor(text.scalar) : Styles::FindColor(text.scalar);
     if (!color) throw text.Expected("a colour of styles.yaml or one like \"#F7C548\" or \"#F7C54880\"");

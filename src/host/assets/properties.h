@@ -27,6 +27,7 @@ void ReadValue(const Yaml& text, float& value);
 void ReadValue(const Yaml& text, std::string& value);
 void ReadValue(const Yaml& text, Vec2& value);                   // [x, y], or one number for both
 void ReadValue(const Yaml& text, Vec3& value);                   // [x, y] or [x, y, z]
+void ReadValue(const Yaml& text, Rect& value);                   // [left, bottom, width, height]
 void ReadValue(const Yaml& text, Color& value);                  // "#RRGGBB" or "#RRGGBBAA"
 void ReadValue(const Yaml& text, PictureRef& value);             // path below pictures/; logged if there is none
 void ReadValue(const Yaml& text, ParticleSystem::Range& value);  // [from, to], or one number

@@ -4,6 +4,10 @@
 #include <cmath>
 #include <limits>
 
+#include "config/enums/equipment.h"
+#include "config/enums/flying_object.h"
+#include "config/enums/offer.h"
+#include "config/enums/research.h"
 #include "config/rows/app.h"
 #include "config/rows/producer.h"
 #include "config/rows/vehicle.h"

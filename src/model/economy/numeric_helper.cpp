@@ -1,5 +1,6 @@
 #include "model/economy/numeric_helper.h"
 
+#include "config/enums/season.h"
 #include "framework/entity/root.h"
 #include "model/economy/wallet.h"
 #include "model/seams.h"

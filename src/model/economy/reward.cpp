@@ -1,11 +1,12 @@
 #include "model/economy/reward.h"
 
+#include "config/enums/equipment.h"
 #include "config/rows/reward.h"
 #include "framework/core/log.h"
 #include "framework/events/publish.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
-#include "model/events/wallet_events.h"
+#include "model/events/reward_events.h"
 #include "model/kit/amount.h"
 #include "model/seams.h"
 #include "shell/probability_helper.h"

@@ -3,10 +3,12 @@
 #include <span>
 #include <vector>
 
-#include "config/rows/reward.h"
+#include "config/enums/reward.h"
 #include "framework/entity/entity.h"
 
 namespace Corvane {
+
+struct DocReward;
 
 // A reward without a row: only currencies and random equipment can be given this way.
 struct RewardItem {

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "config/currency.h"
-#include "config/enums.h"
+#include "config/enums/language.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 

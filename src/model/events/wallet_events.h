@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "config/rows/reward.h"
-
 namespace Corvane {
 
 struct AdTicketRefreshEvent {
@@ -17,9 +13,6 @@ struct GemRefreshEvent {
 };
 struct MoneyRefreshEvent {
     double newData = 0;
-};
-struct RewardsEvent {
-    std::span<const DocReward> dataList;  // valid only until the publication returns
 };
 
 }  // namespace Corvane

@@ -19,7 +19,9 @@ struct RemoveAdOnGetStopCoolEvent {
 struct ShowWorldEvent {
     Ref<World> data;
 };
-struct WorldSaleMoneyRefreshEvent {};
+struct WorldSaleMoneyRefreshEvent {
+    Ref<World> data;
+};
 struct WorldUnlockEvent {
     Ref<World> data;
 };

@@ -2,12 +2,14 @@
 
 #include <cstdint>
 
-#include "config/rows/gate.h"
+#include "config/currency.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocAvailable;
 
 // Whether its parent is built, and the time that takes. The player can skip the rest for a price that falls by the
 // minute.

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "config/rows/gate.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 
 namespace Corvane {
+
+struct DocFeature;
 
 // Switches a feature on, for good, once a producer has come as far as the feature's row asks.
 struct WrapFeatureComponent : Entity {

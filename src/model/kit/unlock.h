@@ -1,10 +1,12 @@
 #pragma once
 
-#include "config/rows/gate.h"
+#include "config/currency.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 
 namespace Corvane {
+
+struct DocUnlockCondition;
 
 // Whether its parent has been bought.
 struct WrapUnlockComponent : Entity {

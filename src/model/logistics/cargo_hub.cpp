@@ -2,6 +2,11 @@
 
 #include <cmath>
 
+#include "config/enums/equipment.h"
+#include "config/enums/flying_object.h"
+#include "config/enums/offer.h"
+#include "config/enums/quest.h"
+#include "config/enums/research.h"
 #include "config/rows/app.h"
 #include "config/rows/station.h"
 #include "config/tables.h"

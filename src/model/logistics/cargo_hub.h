@@ -2,8 +2,6 @@
 
 #include <vector>
 
-#include "config/rows/station.h"
-#include "config/rows/vehicle.h"
 #include "model/events/cargo_hub_events.h"
 #include "model/events/producer_events.h"
 #include "model/events/world_events.h"
@@ -14,6 +12,8 @@ namespace Corvane {
 
 struct CargoHubComponent;
 struct DocAnim;
+struct DocCargoHub;
+struct DocUnloadPoint;
 struct Item;
 
 // A place at a hub where one vehicle at a time unloads.

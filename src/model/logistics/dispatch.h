@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/rows/station.h"
 #include "model/events/dispatch_events.h"
 #include "model/logistics/station.h"
 #include "model/timer_invoke_type.h"
@@ -8,6 +7,8 @@
 namespace Corvane {
 
 struct DispatchComponent;
+struct DocDispatch;
+struct DocDispatchPoint;
 struct World;
 
 // A place at a station where one vehicle waits before it drives on to its producer.

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "config/rows/engineer.h"
 #include "framework/entity/entity.h"
 #include "host/scene/math.h"
 #include "model/kit/config_id.h"
@@ -12,6 +11,8 @@
 namespace Corvane {
 
 struct DocAnim;
+struct DocUnit;
+struct DocUnitSkin;
 
 enum class UnitType : std::uint8_t { Producer = 0, Item, Engineer, Solider };
 

@@ -1,5 +1,6 @@
 #include "model/production/perfect.h"
 
+#include "config/enums/equipment.h"
 #include "config/rows/producer.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/enums/equipment.h"
 #include "config/rows/app.h"
 #include "config/rows/producer.h"
 #include "config/tables.h"

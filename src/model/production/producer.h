@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "config/currency.h"
-#include "config/rows/producer.h"
 #include "host/base/task.h"
 #include "model/events/producer_events.h"
 #include "model/events/vehicle_events.h"
@@ -15,6 +14,8 @@
 namespace Corvane {
 
 struct DocAnim;
+struct DocItem;
+struct DocProducer;
 struct EquipSlotEquipChangeEvent;
 struct Item;
 struct ProducerComponent;

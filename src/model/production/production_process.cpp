@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "config/enums/equipment.h"
+#include "config/enums/research.h"
 #include "config/rows/producer.h"
+#include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
@@ -283,8 +286,7 @@ float GetAnimTimeScale(const Producer& self) {
 }
 
 float GetOnceTime(const Producer& self) {
-    float time = static_cast<float>(self.maxCount) /
-                 ProductionFormulas::GetProductionSpeed(self);
+    float time = static_cast<float>(self.maxCount) / ProductionFormulas::GetProductionSpeed(self);
     bool isInstant = RandomGenerator::RandFloat01() < Seams().ceoStat(BonusType::InstantCompletionProbability);
     return isInstant ? time / Config().TbProducerConfig->CompleteSpeedMul : time;
 }

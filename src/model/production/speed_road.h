@@ -1,12 +1,13 @@
 #pragma once
 
 #include "config/currency.h"
-#include "config/rows/producer.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/kit/config_id_map.h"
 
 namespace Corvane {
+
+struct DocSpeedRoad;
 
 // A stretch of a producer's route where vehicles drive faster once it is unlocked. The roads of a world unlock in one
 // sequence, producer after producer.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/enums/equipment.h"
+#include "config/enums/season.h"
 #include "config/rows/producer.h"
 #include "config/tables.h"
 #include "model/production/producer.h"

@@ -3,12 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "config/rows/ocean_trade.h"
-#include "config/rows/producer.h"
+#include "config/enums/ocean_trade.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 
 namespace Corvane {
+
+struct DocItem;
 
 // A good on its way from a producer to a hub.
 struct Item : Entity {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/currency.h"
-#include "config/rows/world.h"
 #include "model/events/producer_events.h"
 #include "model/kit/build_steps.h"
 #include "model/kit/chain_owner.h"
@@ -9,6 +8,7 @@
 
 namespace Corvane {
 
+struct DocProductionLine;
 struct ProductionLineComponent;
 struct World;
 

@@ -1,7 +1,11 @@
 #include "model/world/vehicle.h"
 
+#include "config/enums/equipment.h"
+#include "config/enums/flying_object.h"
+#include "config/enums/offer.h"
 #include "config/rows/engineer.h"
 #include "config/rows/producer.h"
+#include "config/rows/station.h"
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/events/publish.h"

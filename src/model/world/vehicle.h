@@ -1,11 +1,11 @@
 #pragma once
 
 #include "config/currency.h"
-#include "config/rows/vehicle.h"
 #include "framework/entity/entity.h"
 
 namespace Corvane {
 
+struct DocVehicle;
 struct Item;
 struct World;
 

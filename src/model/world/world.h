@@ -3,7 +3,6 @@
 #include <cstdint>
 
 #include "config/currency.h"
-#include "config/rows/world.h"
 #include "framework/entity/entity.h"
 #include "framework/serialize/saved_members.h"
 #include "model/events/world_events.h"
@@ -11,6 +10,8 @@
 #include "model/kit/timers.h"
 
 namespace Corvane {
+
+struct DocWorld;
 
 // One level of the game: its components are its production lines, hubs, stations and features.
 struct World : Entity {

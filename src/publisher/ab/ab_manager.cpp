@@ -51,6 +51,11 @@ ordered_json At(const ordered_json& section, const char* name) {
     return found == section.end() ? ordered_json() : *found;
 }
 
+std::string TextAt(const ordered_json& section, const char* name) {
+    ordered_json text = At(section, name);
+    return text.is_null() ? "" : text.get<std::string>();
+}
+
 bool CheckCondition(const ordered_json& section) {
     ordered_json condition = At(section, "condition");
     if (condition.is_null()) return true;
@@ -62,7 +67,7 @@ bool CheckCondition(const ordered_json& section) {
     ordered_json range = At(condition, "first_app_version");
     std::string version = FirstAppVersion();
     if (range.is_null() || version.empty()) return true;
-    std::string min = range.value("min", ""), max = range.value("max", "");
+    std::string min = TextAt(range, "min"), max = TextAt(range, "max");
     return (min.empty() || CompareNumbers(version, min) >= 0) && (max.empty() || CompareNumbers(version, max) <= 0);
 }
 
@@ -267,9 +272,9 @@ const ABManager::Json* ABManager::Find(const std::string& key) const {
     return found == params_.end() || found->is_null() ? nullptr : &*found;
 }
 
-std::string ABManager::TestOverrideOf(const std::string& key) const {
+const std::string* ABManager::TestOverrideOf(const std::string& key) const {
     auto found = testOverrideParams_.find(key);
-    return found == testOverrideParams_.end() ? "" : found->second;
+    return found == testOverrideParams_.end() ? nullptr : &found->second;
 }
 
 std::optional<std::string> ABManager::GetRemoteConfigJson(const std::string& key) {

@@ -70,7 +70,7 @@ private:
     void ReportExposure() const;
     void LoadTestOverrideParams();
 
-    std::string TestOverrideOf(const std::string& key) const;  // empty: none
+    const std::string* TestOverrideOf(const std::string& key) const;  // or none
     const Json* Find(const std::string& key) const;
     template <class T>
     static T Convert(const Json& value);
@@ -105,8 +105,8 @@ template <class T>
 T ABManager::Get(const std::string& key, const T& defaultValue) const {
     T value = defaultValue;
     BKLog::Try(TAG, "[AB] 获取参数失败: " + key + ", ", [&] {
-        if (auto overridden = TestOverrideOf(key); !overridden.empty()) {
-            value = Convert<T>(overridden);
+        if (const std::string* overridden = TestOverrideOf(key)) {
+            value = Convert<T>(*overridden);
         } else if (const Json* own = Find(key)) {
             value = Convert<T>(*own);
         }
@@ -117,9 +117,9 @@ T ABManager::Get(const std::string& key, const T& defaultValue) const {
 template <class T>
 T ABManager::GetObject(const std::string& key, const T& defaultValue) const {
     T value = defaultValue;
-    if (auto overridden = TestOverrideOf(key); !overridden.empty()) {
+    if (const std::string* overridden = TestOverrideOf(key)) {
         if (BKLog::Try(TAG, "[AB][TEST] 覆盖参数反序列化失败: " + key + ", ",
-                       [&] { value = Json::parse(overridden).get<T>(); })) {
+                       [&] { value = Json::parse(*overridden).get<T>(); })) {
             return value;
         }
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <iterator>
 #include <optional>
 #include <utility>
 
@@ -108,13 +109,16 @@ void AppsFlyerMgr::InAppPurchase(const PaidGoods& product, const Parameters& att
     if (!isInitialized_) return;
     count = std::max(1, count);
     double netPrice = product.localizedPrice * SDKBundle::PRICE_MUL;
-    Parameters parameters = attributes;
-    parameters.insert(parameters.end(), {{"af_content_id", product.productId},
-                                         {"af_receipt_id", product.transactionId},
-                                         {"af_currency", product.isoCurrencyCode},
-                                         {"af_price", netPrice},
-                                         {"af_quantity", count},
-                                         {"af_revenue", netPrice * count}});
+    Parameters parameters{{"af_content_id", product.productId},
+                          {"af_receipt_id", product.transactionId},
+                          {"af_currency", product.isoCurrencyCode},
+                          {"af_price", netPrice},
+                          {"af_quantity", count},
+                          {"af_revenue", netPrice * count}};
+    auto isFixed = [fixed = parameters](const auto& attribute) {
+        return std::ranges::count(fixed, attribute.first, &Parameters::value_type::first) > 0;
+    };
+    std::ranges::remove_copy_if(attributes, std::inserter(parameters, parameters.begin()), isFixed);
     BKLog::Try(TAG, "InAppPurchase failed: ", [&] {
         AppsFlyerSdk().SendEvent("af_purchase", ConvertEventProperties(parameters));
     });

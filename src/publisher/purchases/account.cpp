@@ -5,15 +5,12 @@
 #include "host/base/log.h"
 #include "host/storage/file_store.h"
 #include "host/storage/json.h"
-#include "host/storage/preferences.h"
 
 namespace Brasklo {
 
 namespace {
 
 using Host::FileStore;
-
-constexpr const char* kOldPreference = "PURCHASES";
 
 std::filesystem::path AccountFile() {
     return FileStore::Folder() / "purchases.data";
@@ -34,17 +31,12 @@ bool Account::Owns(const std::string& productId) const {
 
 Account Account::Read() {
     Account account;
-    bool isRead = false;
     if (FileStore::ExistsEither(AccountFile())) {
         Host::Guarded("purchases", [&] {
             auto bytes = FileStore::ReadEither(AccountFile());
             account = Parse({bytes.begin(), bytes.end()});
-            isRead = true;
         });
     }
-    // Earlier versions kept it among the preferences.
-    std::string old = isRead ? "" : Host::Preferences::GetString(kOldPreference);
-    if (!old.empty()) Host::Guarded("purchases", [&] { account = Parse(old); });
     return account;
 }
 
@@ -55,7 +47,6 @@ void Account::Write() const {
     std::span bytes(reinterpret_cast<const std::uint8_t*>(written.data()), written.size());
     FileStore::Lock();
     FileStore::WriteTwice(AccountFile(), bytes);
-    Host::Preferences::DeleteKey(kOldPreference);
 }
 
 }  // namespace Brasklo

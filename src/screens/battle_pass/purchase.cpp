@@ -1,5 +1,6 @@
 #include "screens/battle_pass/purchase.h"
 
+#include "config/rows/store.h"
 #include "publisher/purchases/purchase_service.h"
 #include "screens/battle_pass/season_time.h"
 #include "shell/assets.h"

@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "shell/rich_text.h"
+#include "config/rows/equipment.h"
 #include "features/equipment/ceo.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

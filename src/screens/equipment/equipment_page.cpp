@@ -1,5 +1,6 @@
 #include "screens/equipment/equipment_page.h"
 
+#include "config/rows/equipment.h"
 #include "host/scene/tween.h"
 #include "screens/equipment/equipment_merge.h"
 #include "ui/framework/window.h"

@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "shell/rich_text.h"
+#include "config/rows/equipment.h"
 #include "features/equipment/ceo.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "shell/rich_text.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -1,5 +1,6 @@
 #include "screens/equipment/open_suitcase.h"
 
+#include "config/rows/equipment.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/store/store_window.h"
 #include "ui/framework/window.h"

@@ -1,6 +1,7 @@
 #include "screens/flying_objects/helipad.h"
 
 #include "config/rows/ad.h"
+#include "config/rows/flying_object.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
 #include "screens/flying_objects/gift.h"

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "config/rows/app.h"
 #include "framework/entity/entity.h"
 #include "framework/entity/scene.h"
 #include "host/scene/node.h"
@@ -11,14 +10,16 @@
 
 namespace Corvane {
 
+struct DocGuide;
+
 // Shows the steps of the guide: what is said, where the camera looks and which of the first things in the game can be
 // tapped.
 struct GuideComponentView : Entity {
     std::vector<Host::Node> hideTransform;  // not before their step
     Link<UIBeginGuideMask> uiBeginGuideMask;
-    Host::Node shownTransform;              // what the step is about
-    Host::Node lookedAt;                    // where the camera went for it
-    float lostSeconds = 0;                  // since the player moved that out of sight
+    Host::Node shownTransform;  // what the step is about
+    Host::Node lookedAt;        // where the camera went for it
+    float lostSeconds = 0;      // since the player moved that out of sight
 };
 
 namespace GuideComponentViewSystem {

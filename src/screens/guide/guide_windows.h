@@ -3,12 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "config/rows/app.h"
 #include "host/scene/tween.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
 
 namespace Corvane {
+
+struct DocGuide;
 
 // What somebody says, letter by letter or, after a tap, at once. Then a tap goes on with the guide.
 struct ESGuideInfo : Widget {

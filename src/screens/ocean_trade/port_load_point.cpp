@@ -1,6 +1,8 @@
 #include "screens/ocean_trade/port_load_point.h"
 
+#include "config/enums/station.h"
 #include "config/rows/ad.h"
+#include "config/rows/ocean_trade.h"
 
 namespace Corvane {
 

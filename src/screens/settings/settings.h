@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/enums.h"
+#include "config/enums/language.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rows/ad.h"
+#include "config/rows/offer.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "ui/kit/films.h"

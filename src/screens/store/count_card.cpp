@@ -1,5 +1,6 @@
 #include "screens/store/count_card.h"
 
+#include "config/rows/store.h"
 #include "features/store/iap_data.h"
 #include "shell/assets.h"
 #include "ui/kit/products.h"

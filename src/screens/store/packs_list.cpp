@@ -2,6 +2,7 @@
 
 #include "config/rows/reward.h"
 #include "config/rows/store.h"
+#include "config/rows/vehicle.h"
 #include "features/equipment/ceo.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "features/store/shelf.h"

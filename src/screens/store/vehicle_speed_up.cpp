@@ -1,5 +1,6 @@
 #include "screens/store/vehicle_speed_up.h"
 
+#include "config/rows/vehicle.h"
 #include "features/guide/guide.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"

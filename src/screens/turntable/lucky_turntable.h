@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/enums.h"
 #include "features/turntable/turntable.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"

@@ -5,7 +5,7 @@
 #include <type_traits>
 #include <vector>
 
-#include "config/rows/ad.h"
+#include "config/ad_placement.h"
 #include "ui/kit/buttons.h"
 
 // Rewards for a film. A reward belongs to the thing that the widget is about, so players get it also when the widget is

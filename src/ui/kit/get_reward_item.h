@@ -1,10 +1,11 @@
 #pragma once
 
-#include "config/rows/reward.h"
 #include "model/economy/reward.h"
 #include "ui/framework/widget.h"
 
 namespace Corvane {
+
+struct DocReward;
 
 // One reward of a list: a picture, an amount and perhaps a word about it.
 struct ESGetRewardItem : Widget {

@@ -1,6 +1,7 @@
 #include "ui/logistics/point_unlock_info.h"
 
 #include "config/rows/ad.h"
+#include "config/rows/station.h"
 #include "framework/entity/scene.h"
 #include "model/world/world.h"
 

@@ -1,6 +1,8 @@
 #include "ui/logistics/rush.h"
 
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
+#include "config/rows/producer.h"
 #include "model/economy/numeric_helper.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/seams.h"

@@ -1,5 +1,6 @@
 #include "ui/main/producer_available_info.h"
 
+#include "config/rows/ad.h"
 #include "model/kit/available.h"
 
 namespace Corvane {
@@ -11,7 +12,8 @@ void ESProducerAvailableInfo::RegisterUIEvent() {
 }
 
 void ESProducerAvailableInfo::Refresh() {
-    SetActive(*this, ProducerSystem::IsUnlock(*data) &&
+    if (!uiTransform) return;
+    SetActive(*this, data && ProducerSystem::IsUnlock(*data) &&
                          AvailableComponentSystem::HasTimer(*data->GetComponent<AvailableComponent>()));
     SetActive(esAdSkipBtn, HasFilms());
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/rows/ad.h"
+#include "config/rows/world.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "model/kit/available.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "config/currency.h"
-#include "config/rows/reward.h"
 #include "model/events/battle_pass_events.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/window.h"
@@ -9,6 +8,8 @@
 #include "ui/kit/currency_bars.h"
 
 namespace Corvane {
+
+struct DocReward;
 
 // The strip at the top of the screen. The main window opens it and nothing closes it.
 struct UICurrencyBar : Widget {

@@ -2,6 +2,7 @@
 
 #include "config/rows/reward.h"
 #include "config/rows/season.h"
+#include "config/rows/store.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/store/packs.h"
 #include "ui/popups/currency_bar.h"

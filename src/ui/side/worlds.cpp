@@ -1,5 +1,6 @@
 #include "ui/side/worlds.h"
 
+#include "config/rows/world.h"
 #include "framework/entity/scene.h"
 #include "model/kit/feature.h"
 #include "ui/framework/window.h"

@@ -1,9 +1,9 @@
 #include "view/flying_objects/flying_object_view.h"
 
+#include "config/rows/flying_object.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
 #include "model/kit/feature.h"
-#include "model/seams.h"
 #include "model/world/world.h"
 #include "view/common/stage_nodes.h"
 #include "view/seams.h"
@@ -137,7 +137,6 @@ void FlyingObjectReappearEventViewRefresh(EntityScene&, const FlyingObjectGroupS
 }
 
 void FlyingObjectFinishReappearEventViewRefresh(EntityScene&, const FlyingObjectGroupFinishReappearEvent& event) {
-    Seams().addDevEvaluationPoint(DevEvaluationPointType::Helicopter);
     FlyingObjectGroupViewSystem::RefreshViewOf(event.data);
 }
 

@@ -7,7 +7,6 @@
 #include "framework/core/random.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"
-#include "model/seams.h"
 #include "model/world/item.h"
 #include "model/world/world.h"
 #include "view/camera/camera_helper.h"
@@ -169,7 +168,6 @@ void CargoHubClearSaleMoneyEventRefresh(EntityScene&, const CargoHubClearSaleMon
 }
 
 Host::Task<> CargoHubManualAvailableEventViewRefresh(Ref<EntityScene> scene, CargoHubManualAvailableEvent event) {
-    Seams().addDevEvaluationPoint(DevEvaluationPointType::Unlock);
     GuideHelper::CheckGuide(*scene, GuideType::ManulCargoHub);
     auto view = event.data->GetComponent<CargoHubView>();
     CargoHubViewSystem::StartAutoWork(*view);

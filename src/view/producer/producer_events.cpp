@@ -1,11 +1,12 @@
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
+#include "config/rows/offer.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
-#include "model/seams.h"
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
@@ -132,7 +133,6 @@ void ProducerUnlockEventProducerViewRefresh(EntityScene&, const ProducerUnlockEv
 }
 
 Host::Task<> ProducerManualAvailableEventViewRefresh(Ref<EntityScene> scene, ProducerManualAvailableEvent event) {
-    Seams().addDevEvaluationPoint(DevEvaluationPointType::Unlock);
     if (auto view = ViewOf(event.data)) {
         ProducerViewProductionProcessSystem::StartAutoWork(*view);
         CelebrateOpening(view, view->templateObjTransform).Forget();

@@ -2,6 +2,9 @@
 
 #include <cmath>
 
+#include "config/rows/flying_object.h"
+#include "config/rows/offer.h"
+#include "config/rows/producer.h"
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/flying_objects/flying_object.h"

@@ -1,6 +1,7 @@
 #include "view/world/production_line_view.h"
 
 #include "config/rows/ad.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "model/production/producer.h"

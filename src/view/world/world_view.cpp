@@ -2,6 +2,7 @@
 
 #include "config/rows/app.h"
 #include "config/rows/quest.h"
+#include "config/rows/world.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "host/scene/tween.h"

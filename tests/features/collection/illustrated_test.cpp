@@ -1,6 +1,7 @@
-#include "config/rows/quest.h"
 #include "features/collection/illustrated.h"
 
+#include "config/rows/producer.h"
+#include "config/rows/quest.h"
 #include "features/types.h"
 #include "model/economy_game.h"
 #include "model/production/producer.h"

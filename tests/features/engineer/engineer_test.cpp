@@ -1,6 +1,7 @@
 #include "config/rows/engineer.h"
-#include "features/engineer/engineer.h"
 
+#include "config/rows/producer.h"
+#include "features/engineer/engineer.h"
 #include "features/types.h"
 #include "model/economy_game.h"
 #include "model/kit/feature.h"

@@ -34,8 +34,7 @@ struct PortTables : SmallEconomy {
                                    .ExtendTime = 30,
                                    .InitPortShipRow = 3,
                                    .InitRowShipCount = 2,
-                                   .InitPortVehicleRow = 2,
-                                   .LeastCoinReward = 1});
+                                   .InitPortVehicleRow = 2});
         Add(t.TbPortLoadPoint, {{.Id = 1, .UnlcokType = UnlcokType::Free},
                                 {.Id = 2, .UnlcokType = UnlcokType::Currency, .UnlockCost = 2, .UnlockCostUnit = 3}});
         Add(t.TbPortShipRule, {{.RowNum = 1, .ColorList = {ColorType::Red}, .CapacityList = {4}},

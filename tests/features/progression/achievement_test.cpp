@@ -1,7 +1,8 @@
-#include "config/rows/season.h"
-#include "config/rows/world.h"
 #include "features/progression/achievement.h"
 
+#include "config/rows/producer.h"
+#include "config/rows/season.h"
+#include "config/rows/world.h"
 #include "features/types.h"
 #include "model/economy_game.h"
 #include "model/events/cargo_hub_events.h"

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "config/enums/flying_object.h"
 #include "features/research/research.h"
 #include "features/research/research_ad.h"
 #include "features/types.h"
@@ -209,17 +210,6 @@ TEST_F(ResearchTest, FilmsSkipAllAndRest) {
     AdSkipResearch(Tree());
     EXPECT_FALSE(HasItemHasTimer(Tree()));
     EXPECT_FALSE(Item(11).isUnlock);
-}
-
-TEST_F(ResearchTest, OldSaveWithOnePageKeepsIt) {
-    Claim(13);
-    DocResearch& tree = tables.Change(tables->TbResearch, 1);
-    tree.PageStartId = tree.PageEndId = 11;
-    tables.Change(tables->TbResearchPage, 1).Id = 11;
-    tables->TbResearchPage.Index();
-    game.Reload<WorldComponent>();
-    EXPECT_TRUE(Page(11).childDict.Get(13)->isUnlock);
-    EXPECT_EQ(GetCurPage(Tree())->configId, 11);
 }
 
 TEST_F(ResearchTest, AFullLastPageOpensOneThatWasAddedSince) {

@@ -1,5 +1,6 @@
 #include "config/rows/gate.h"
 #include "config/rows/offer.h"
+#include "config/rows/producer.h"
 #include "features/engineer/engineer.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"

@@ -1,10 +1,14 @@
-#include "config/rows/app.h"
-#include "config/rows/producer.h"
 #include "model/economy/formulas.h"
 
 #include <cmath>
 #include <limits>
 
+#include "config/enums/equipment.h"
+#include "config/enums/flying_object.h"
+#include "config/enums/offer.h"
+#include "config/enums/research.h"
+#include "config/rows/app.h"
+#include "config/rows/producer.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

@@ -1,10 +1,12 @@
-#include "config/rows/offer.h"
-#include "config/rows/reward.h"
-#include "host/base/round.h"
 #include "model/economy/wallet.h"
 
 #include <limits>
 
+#include "config/enums/equipment.h"
+#include "config/enums/season.h"
+#include "config/rows/offer.h"
+#include "config/rows/reward.h"
+#include "host/base/round.h"
 #include "model/economy/formulas.h"
 #include "model/economy/offline_revenue.h"
 #include "model/economy/price.h"

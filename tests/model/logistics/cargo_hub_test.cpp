@@ -1,5 +1,6 @@
 #include "model/logistics/cargo_hub.h"
 
+#include "config/enums/research.h"
 #include "model/logistics/station_fixture.h"
 #include "model/world/item.h"
 

@@ -1,6 +1,8 @@
-#include "config/rows/gate.h"
 #include "model/production/producer.h"
 
+#include "config/enums/equipment.h"
+#include "config/rows/gate.h"
+#include "config/rows/producer.h"
 #include "model/economy/price.h"
 #include "model/economy_game.h"
 #include "model/events/equipment_events.h"

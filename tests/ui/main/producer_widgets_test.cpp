@@ -1,4 +1,5 @@
 #include "config/rows/app.h"
+#include "config/rows/gate.h"
 #include "config/rows/reward.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
