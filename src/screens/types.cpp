@@ -1,6 +1,7 @@
 #include "screens/types.h"
 
 #include "host/assets/script_factory.h"
+#include "screens/announcements.h"
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
 #include "screens/collection/illustrated_view.h"
@@ -57,6 +58,7 @@ void RegisterScreenTypes(Types& types) {
                ESLevelPurchaseItem>(types);
     AddWidgets<ESFlyingObjectCountDown, ESFlyingObject, ESGetRewardFlyingObjectItem, ESLuckyChooseItem, ESGuideInfo,
                ESUnmask>(types);
+    types.Add<AnnouncementsComponent>().Update<AnnouncementsComponentSystem::Update>();
     types.Add<GuideComponentView>().LateUpdate<GuideComponentViewSystem::LateUpdate>();
 }
 

@@ -41,6 +41,7 @@
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
 #include "model/production/production_process.h"
+#include "screens/announcements.h"
 #include "screens/battle_pass/battle_pass.h"
 #include "screens/battle_pass/purchase.h"
 #include "screens/collection/illustrated_view.h"
@@ -128,7 +129,7 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassLevelPurchaseEvent, refreshes<UIBattlePass>,
               named<"BattlePassLevelPurchaseEventUIRefresh", refreshes<UIBattlePassLevelPurchase>>,
               shows<UIBattlePassUpgrade>, refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassLevelUpEvent, shows<UIBattlePassUpgrade>, refreshes<UIBattlePassUpgrade>,
+    events.On<BattlePassLevelUpEvent, announces<UIBattlePassUpgrade, UIBattlePass>, refreshes<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
     events.On<BattlePassStopActivityEvent, refreshes<UIBattlePass>,

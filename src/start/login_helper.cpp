@@ -13,6 +13,7 @@
 #include "model/feature_context.h"
 #include "model/world/world.h"
 #include "publisher/purchases/purchase_service.h"
+#include "screens/announcements.h"
 #include "screens/guide/guide_view.h"
 #include "screens/store/ad_interstitial_view.h"
 #include "screens/store/offline_revenue.h"
@@ -115,6 +116,7 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     LoadData(*scene);
     AdComponent::Instance->AddComponent<AdViewComponent>();
     AdComponent::Instance->AddComponent<AdInterstitialViewComponent>();
+    scene->AddComponent<AnnouncementsComponent>();
     scene->AddComponent<NumericalCalculationComponent>();
     ChooseLanguage(*scene);
     DeviceViewComponentSystem::SetFrameRate();

@@ -2,8 +2,10 @@
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "model/world/world_parts.h"
+#include "screens/announcements.h"
 #include "screens/progression/achievement_page.h"
 #include "screens/progression/dev_evaluation_page.h"
+#include "screens/settings/rate.h"
 #include "screens/types.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/ui_game.h"
@@ -84,6 +86,30 @@ TEST_F(ProgressionScreensTest, TheEvaluationOffersWhatCanBeDone) {
     window->esGetBtn->button->Click();
     EXPECT_EQ(UIComponentSystem::GetWindow<UIGetRewardDevEvaluation>()->rewardItems.Count(), 1);
     EXPECT_TRUE(DevEvaluationComponentSystem::HasTimer(rating));
+}
+
+TEST_F(ProgressionScreensTest, WindowsThatOpenByThemselvesWaitForTheirTurn) {
+    constexpr auto isOpen = [](auto window) { return UIComponentSystem::IsWindowInVisible(window); };
+    EntityScene& scene = *game.Scene();
+    scene.AddComponent<AnnouncementsComponent>();
+    Open<UIAchievement>();
+    Announce(scene, "UIRate");
+    Announce(scene, "UIRate");
+    Announce(scene, "UIDevEvaluation");
+    Advance(40);
+    EXPECT_FALSE(isOpen("UIRate") || isOpen("UIDevEvaluation"));
+
+    UIComponentSystem::HideWindow<UIAchievement>();
+    Advance(40);
+    EXPECT_TRUE(isOpen("UIRate"));
+    EXPECT_FALSE(isOpen("UIDevEvaluation"));
+    UIComponentSystem::HideWindow<UIRate>();
+    Advance(40);
+    EXPECT_TRUE(isOpen("UIDevEvaluation"));
+    EXPECT_FALSE(isOpen("UIRate"));
+
+    Announce(scene, "UIRate", "UIDevEvaluation");
+    EXPECT_TRUE(isOpen("UIRate")) << "on the page that it belongs to";
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "config/rows/ad.h"
 #include "config/rows/research.h"
+#include "screens/announcements.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "ui/main/main_window.h"
@@ -290,9 +291,9 @@ void UIResearchSuccess::Refresh() {
 }
 
 // Those of the first page are small and many, and would only be in the way.
-void ResearchItemUnlockEventUIResearchSuccessShow(EntityScene&, const ResearchItemUnlockEvent& event) {
+void ResearchItemUnlockEventUIResearchSuccessShow(EntityScene& scene, const ResearchItemUnlockEvent& event) {
     if (event.data->GetParent<ResearchPage>()->DocData().Type == ResearchPageType::One) return;
-    UIComponentSystem::ShowWindow<UIResearchSuccess>(event.data);
+    Announce(scene, NameOf<UIResearchSuccess>(), NameOf<UIResearch>(), event.data);
 }
 
 }  // namespace Corvane

@@ -1,6 +1,7 @@
 #include "screens/settings/rate.h"
 
 #include "features/store/ad_view.h"
+#include "screens/announcements.h"
 
 namespace Corvane {
 
@@ -24,8 +25,8 @@ void UIRate::RegisterUIEvent() {
     OnClick(E_NoButton, *this, OnNo);
 }
 
-void RateFeatureActivateEventUIRateShow(EntityScene&, const RateFeatureActivateEvent&) {
-    UIComponentSystem::ShowWindow<UIRate>();
+void RateFeatureActivateEventUIRateShow(EntityScene& scene, const RateFeatureActivateEvent&) {
+    Announce(scene, NameOf<UIRate>());
 }
 
 }  // namespace Corvane

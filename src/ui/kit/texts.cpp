@@ -74,9 +74,12 @@ std::string GetKeyValue(const ESShadowText& self) {
 
 void ESTotalIncomePerSecondInfo::Refresh() {
     auto worlds = Root::Instance().Scene()->GetComponent<WorldComponent>();
-    double income = Formulas::GetTotalIncomeInSecondPerWorld(
-        *WorldComponentSystem::GetCurrent(*worlds));
-    RichTextHelper::SetTextByKey(E_TotalIncomePerSecondTextRichTextPanel, {NumberUnitConversion::ToUnit(income)});
+    double income = Formulas::GetTotalIncomeInSecondPerWorld(*WorldComponentSystem::GetCurrent(*worlds));
+    // The wallet beside it belongs to all worlds, of which others may earn far more.
+    bool isOneOfMany = WorldComponentSystem::UnlockedOf(*worlds).size() > 1;
+    RichTextHelper::SetTextL10N(E_TotalIncomePerSecondTextRichTextPanel,
+                                isOneOfMany ? "ui/income_per_second/here" : "ui/income_per_second",
+                                {NumberUnitConversion::ToUnit(income)});
 }
 
 void ShowStars(ESStarBar& self, int count) {
