@@ -47,6 +47,7 @@ constexpr double sessionHours[] = {8, 13, 20};
 constexpr int secondsPerPurchase = 4;    // as tools/playtest.py needs: going there, collecting money in between
 constexpr int secondsPerCollection = 8;  // of the hubs' money
 constexpr int secondsPerChore = 5;
+constexpr int secondsPerPortGame = 90;  // she plays it once a day
 constexpr int daysToTell[] = {1, 2, 4, 7, 14, 21, 30, 45, 60};
 
 constexpr Habit habits[] = {{"no films"}, {"films", 180}, {"films and purchases", 180, 7}};
@@ -102,8 +103,11 @@ private:
                 chores_.Do();
                 chores_.WatchSomething();
             }
-            const int middle = seconds / 2;
-            if (second == middle && chores_.PlayPortGame()) second += 90;
+            const bool isTime = second == seconds / 2 && diary_.Sessions() % std::ssize(sessionHours) == 0;
+            if (isTime && chores_.PlayPortGame()) {
+                second += secondsPerPortGame;
+                diary_.Pass(secondsPerPortGame);
+            }
         }
         diary_.EndSession();
     }
@@ -145,9 +149,11 @@ private:
         for (const auto& world : worlds) {
             for (const auto& producer : ProducerHelper::GetAll(*world)) {
                 open += ProducerSystem::IsManualAvailable(*producer);
+                if (world.Get() != &builder_.Current()) continue;
                 levels += ProducerSystem::GetFinalMaxLevel(*producer) - ProducerSystem::GetLevel(*producer);
                 rebuildings += producer->DocData().MaxReset - ProducerSystem::GetReset(*producer);
             }
+            if (world.Get() != &builder_.Current()) continue;
             for (const auto& page : world->GetComponent<ResearchComponent>()->childDict) {
                 for (const auto& item : page->childDict) projects += !item->isUnlock;
             }
@@ -169,7 +175,8 @@ private:
         std::printf("   waits: %s\n", diary_.Waits().c_str());
         std::printf("   sources: %s\n", diary_.Sources().c_str());
         std::printf(
-            "   left: %d levels, %d rebuildings, %d projects, %td quests, %d awards, %d pieces, season %d of %d (%.0f "
+            "   left in this world: %d levels, %d rebuildings, %d projects, %td quests, %d awards, %d pieces, season "
+            "%d of %d (%.0f "
             "days); has %d gems, %d coins, %d tickets, equipment +%.0f%%\n",
             levels, rebuildings, projects, questsLeft, awards, pieces, BattlePassComponentSystem::GetLevel(season),
             BattlePassComponentSystem::GetMaxLevel(season), static_cast<double>(season.restTime) / 86'400'000,

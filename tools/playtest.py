@@ -1,23 +1,28 @@
 #!/usr/bin/env python3
 """Plays the game by taps, as a new player would, and tells what she meets when.
 
-    tools/playtest.py [--minutes 120 | --days 30] [--films 3] [--buys 60] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
+    tools/playtest.py [--minutes 120 | --days 30] [--films 3] [--buys 60] [--keep FOLDER] [--game build/release/corvane]
+                      [-- OPTIONS OF THE GAME]
 """
 import argparse
 import collections
 import datetime
 import json
 import math
+import os
+import pickle
 import random
 import re
 import subprocess
 import sys
 import tempfile
 
+from playtest_ledger import HUBS, Ledger
+
 FIRST_DAY = datetime.datetime(2026, 1, 5)
 FIRST_SESSION = 30
 SESSION = 7.5
-SESSION_HOURS = (8, 12.5, 16, 19.5, 22)
+SESSION_HOURS = (8, 13, 20)
 EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")  # services have no keys here
 
 Node = collections.namedtuple("Node", "path area text")
@@ -29,6 +34,8 @@ SHARE = 0.1  # of the price of something new: what costs more must wait for it
 SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijklmnopqrstuvwxyz"]
 BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
 WORTH_A_FILM = ("offline_revenue", "producer_reset")
+RICH_IN_GEMS = 100  # so she buys more than rebuilds
+MERGES = 6  # that she tries at once
 HAVE_DOTS = ("/UI/Normal/main/", "/UI/Under/currency_bar/")
 NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
 AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Btn", "E_Button", "E_UnlockBtn",
@@ -84,6 +91,7 @@ class Player:
         self.faults = set()
         self.hub_money, self.brought, self.promised, self.observed = {}, 0, 0, 0
         self.quests = 0
+        self.ledger, self.source = Ledger(), HUBS
         self.taps = {}  # in each window since she last saw the world
         self.prices = {}  # of what can be unlocked
 
@@ -151,6 +159,7 @@ class Player:
         if thing in self.known:
             return
         self.known.add(thing)
+        self.ledger.note(thing)
         self.minute_news.append(thing)
         self.gaps.append((self.news_at, self.time, thing))
         self.news_at = self.time
@@ -163,6 +172,7 @@ class Player:
     def observe(self):
         state = self.game("state")["state"]
         self.state = state
+        self.ledger.observe(state, self.source)
         self.note(f"world {state['world']}")
         for producer in state["producers"]:
             name = f"workshop {producer['id']}"
@@ -175,7 +185,8 @@ class Player:
                 self.note(f"hub {hub['id']}")
             self.brought += max(0, hub["money"] - self.hub_money.get(hub["id"], 0))
             self.hub_money[hub["id"]] = hub["money"]
-        self.promised += state["incomePerSecond"] * (self.time - self.observed)
+        if not any("ocean_trade" in name for _, name in self.windows()):  # there the world stands still
+            self.promised += state["worldIncomePerSecond"] * (self.time - self.observed)
         self.observed = self.time
         for path, _, _ in self.nodes:
             button = re.fullmatch(r"/UI/Normal/main/Panel/EG_\w+/(ES_\w+)", path)
@@ -189,6 +200,7 @@ class Player:
         print(f"{self.time / 60:5.1f} min  money {s['money']:<10.4g} {s['incomePerSecond']:<8.4g}/s"
               f" (came in: {100 * self.brought / max(self.promised, 1):.0f}%)"
               f" gem {s['gem']} coin {s['coin']} [{levels}] {', '.join(self.minute_news)}", flush=True)
+        self.ledger.count_income(self.brought, self.promised)
         self.minute_news, self.brought, self.promised = [], 0, 0
 
     # -- what she does --
@@ -198,8 +210,9 @@ class Player:
         self.observe()
         self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
         for act in (self.pay, self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
-                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.save_money, self.speed_up,
-                    self.upgrade):
+                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.hear_evaluation,
+                    self.save_money, self.speed_up, self.upgrade):
+            self.source = HUBS if act == self.collect_money else act.__name__.replace("_", " ")
             if act():
                 return
         self.wait(1)
@@ -222,11 +235,24 @@ class Player:
         return buttons and self.tap(buttons[0])
 
     def watch_film(self):
-        offers = self.find("/UI/", "E_AdButton") if self.windows() else self.find("E_AdButton")
-        if not self.films or not offers or not self.is_due("film", 60 * self.films):
+        windows = self.windows()
+        offers = self.find("/UI/", "E_AdButton") if windows else self.find("E_AdButton")
+        if not offers or any("ocean_trade" in name for _, name in windows) or not self.wants_film("film"):
             return False
-        self.tap(offers[0]) if offers[0].path.startswith("/UI") else self.tap_in_world(offers[0])
+        offer = offers[self.ledger.films.total() % len(offers)]
+        self.count_film((windows[-1][1] + " " if windows else "") + offer.path.split("/")[-2])
+        self.tap(offer) if offer.path.startswith("/UI") else self.tap_in_world(offer)
         return self.wait(FILM)
+
+    def wants_film(self, kind):
+        """Those that she knows to be good don't have to wait for others. A ticket stands in for one."""
+        if self.state["adTicket"] > 0:
+            return self.is_due("ticket", 60)
+        return self.films and self.is_due(kind, 60 * self.films)
+
+    def count_film(self, kind):
+        self.source = "film: " + kind
+        self.ledger.films[self.source] += 1
 
     def windows(self):
         """The layer and name of each that is open, the topmost last."""
@@ -243,8 +269,13 @@ class Player:
         self.note("window " + name)
         if name == "world_unlock":
             self.prices["world"] = max(self.price(n) for n in self.nodes if n.path.endswith("/" + name))
+        self.source = name
         if name == "ES_ProducerUpgradeInfo":
             return self.tap(BESIDE)
+        if name == "equipment" and self.is_due("equipment", 300):
+            return self.dress_boss()
+        if name == "equipment_merge":
+            return self.merge()
         taps = self.taps[name] = self.taps.get(name, 0) + 1
         here = [n for n in self.nodes if n.path.startswith(f"/UI/{layer}/{name}/")]
         for sale in [n for n in here if "RealCurrency" in n.path and n.path.endswith("utton")] if self.buys else []:
@@ -253,10 +284,12 @@ class Player:
                 return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
                   and "RealCurrency" not in n.path and "Premium" not in n.path
-                  and ("Gem" not in n.path or name in self.worth_gems)]
-        if self.films:  # the film pays more, and a rebuild for gems begins at level 1
-            films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
-            offers = name in WORTH_A_FILM and films or offers
+                  and ("Gem" not in n.path or name in self.worth_gems or self.state["gem"] > RICH_IN_GEMS)]
+        # The film pays more, and a rebuild for gems begins at level 1.
+        films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
+        if name in WORTH_A_FILM and films and self.wants_film("good film"):
+            self.count_film(name)
+            return self.tap(films[0]) and self.wait(FILM)
         if offers and taps < 8 and name not in ("setting", "switch_language"):
             return self.tap(offers[taps % len(offers)])
         close = [n for n in here if n.path.endswith("E_CloseButton")]
@@ -266,6 +299,53 @@ class Player:
             self.fault(f"window {name} does not close")
         buttons = [n for n in here if n.path.endswith("utton")]
         return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
+
+    def dress_boss(self):
+        """Puts on the best piece of each kind, which comes first."""
+        for tab in self.find("/equipment/", "ES_MenuGroup", "E_Button"):
+            self.tap(tab)
+            self.look()
+            best = self.find("/equipment/", "EG_Content/equipment/E_BG")[:1]
+            if not best or any(self.is_on(n, best[0]) for n in self.find("/equipment/", "E_Equipped")):
+                continue
+            self.tap(best[0])
+            self.look()
+            for button in self.find("ES_EquipBtn/E_GetButton") + self.find("/equipment_info/", "E_CloseButton"):
+                self.tap(button)
+        return True
+
+    def merge(self):
+        """Each piece that is chosen leaves only those that fit it."""
+        pieces = "/equipment_merge/", "EG_Content/equipment_merge/E_BG"
+        for number in range(MERGES):
+            self.look()
+            cards = [n for n in self.find(*pieces) if n.area[1] < BOTTOM]
+            if number >= len(cards):
+                break
+            base = cards[number]
+            self.tap(base)
+            self.look()
+            for piece in self.find(*pieces)[:4]:
+                if not any(self.is_on(n, piece) for n in self.find("/equipment_merge/", "E_Selct")):
+                    self.tap(piece)
+            self.look()
+            combine = self.find("/equipment_merge/", "ES_CombineBtn/E_GetButton")
+            if combine:
+                self.note("merged equipment")
+                return self.tap(combine[0])
+            for chosen in self.find("/equipment_merge/", "E_Selct")[::-1]:
+                self.tap(chosen)
+        self.look()
+        return self.tap(self.find("/equipment_merge/", "E_CloseButton")[0])
+
+    @staticmethod
+    def is_on(node, card):
+        x, y, w, h = card.area
+        return x <= node.area[0] + node.area[2] / 2 <= x + w and y <= node.area[1] + node.area[3] / 2 <= y + h
+
+    def hear_evaluation(self):
+        button = self.find("/ES_DevEvaBtn/E_Button")
+        return button and self.is_due("evaluation", 450) and self.tap(button[0])
 
     def start_building(self):
         ready = [n for n in self.world if re.search("EG_Manual|ES_ProductionLineAvailable", n.path) and n.path.endswith("E_GetButton")]
@@ -305,7 +385,8 @@ class Player:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
                 return self.unlock(n, "E_MoneyButton")
         closed = [n for _, n in self.offers if n.path.endswith("E_Btn")]
-        if self.films and closed and self.is_due("film", 60 * self.films):
+        if closed and self.wants_film("good film"):
+            self.count_film("unlock")
             return self.unlock(closed[-1], "E_AdButton") and self.wait(FILM)
 
     def follow_dot(self):
@@ -348,7 +429,8 @@ class Player:
             return True
         self.look()
         for rebuild in self.find("ES_ProducerUpgradeInfo", "ES_ResetBtn", "utton"):
-            if self.state["gem"] >= 30 or self.films:
+            has_film = self.state["adTicket"] or self.films and self.time >= self.not_before.get("good film", 0)
+            if (self.state["gem"] >= 30 or has_film) and self.is_due("rebuild", 20):
                 return self.tap(rebuild)
         bought = 0
         for _ in range(10):
@@ -366,28 +448,39 @@ class Player:
     def play(self):
         self.session(self.minutes, 1)
         self.tell_gaps()
+        self.ledger.tell()
 
     def session(self, minutes, minutes_per_report):
         self.wait(3)
+        self.ledger.begin_session()
         end, next_report = self.time + minutes * 60, self.time + minutes_per_report * 60
         while self.time < end:
             self.step()
             if self.time >= next_report:
                 self.report()
                 next_report += minutes_per_report * 60
+        self.ledger.end_session()
         for line in self.game.complaints():
             self.fault(line)
 
-    def play_days(self, days, start_game):
-        """A few short sessions a day, the game closed in between."""
-        for day in range(days):
+    def play_days(self, days, start_game, notes):
+        """A few short sessions a day, the game closed in between. Notes in a kept folder let her go on later."""
+        if os.path.exists(notes):
+            with open(notes, "rb") as file:
+                self.__dict__.update(pickle.load(file))
+        for day in range(len(self.ledger.days), days):
             for hour in SESSION_HOURS:
                 self.game = start_game(FIRST_DAY + datetime.timedelta(days=day, hours=hour))
                 self.session(SESSION if self.time else FIRST_SESSION, 1e9)
                 self.game.end()
             print(f"day {day + 1}", end=" ")
             self.report()
+            self.ledger.end_day(day + 1, self.state, self.quests)
+            self.game = None
+            with open(notes, "wb") as file:
+                pickle.dump(self.__dict__, file)
         self.tell_gaps()
+        self.ledger.tell()
 
     def tell_gaps(self):
         self.gaps.append((self.news_at, self.time, "the end"))
@@ -402,18 +495,24 @@ def main():
     parser.add_argument("--days", type=int, help="of short sessions instead, the game closed in between")
     parser.add_argument("--films", type=float, default=0, help="a film every so many minutes; none if left out")
     parser.add_argument("--buys", type=float, default=0, help="a purchase every so many minutes; none if left out")
+    parser.add_argument("--keep", help="the folder of the player's data, to go on from there another time")
     parser.add_argument("--game", default="build/release/corvane")
     parser.add_argument("options", nargs="*", help="for the game, after --")
     given = parser.parse_args()
     command = [given.game, "--headless", *given.options]
+    if given.keep:
+        os.makedirs(given.keep, exist_ok=True)
     if not given.days:
-        game = Game(command)
+        game = Game(command + (["--data", given.keep] if given.keep else []))
         Player(game, given.minutes, given.films, given.buys).play()
         return game.end()
-    with tempfile.TemporaryDirectory() as folder:
+    with tempfile.TemporaryDirectory() as temporary:
+        folder = given.keep or temporary
+
         def start_game(now):
             return Game([*command, "--data", folder, "--now", now.isoformat()])
-        Player(None, 0, given.films, given.buys).play_days(given.days, start_game)
+        notes = os.path.join(folder, "playtest.notes")
+        Player(None, 0, given.films, given.buys).play_days(given.days, start_game, notes)
 
 
 if __name__ == "__main__":

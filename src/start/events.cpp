@@ -163,7 +163,8 @@ void ListEvents(EventTable& events) {
               refreshes<UIResearch>>();
     events.On<CommonSideBarInformationSpawnEvent, CommonSideBarInformationSpawnEventUIMainRefresh>();
     events.On<DailyGemRewardReappearFinishEvent,
-              named<"DailyGemRewardEventUIInGameStoreRefresh", refreshes<UIInGameStore>>>();
+              named<"DailyGemRewardEventUIInGameStoreRefresh", refreshes<UIInGameStore>>,
+              refreshesMain<&UIMain::esStoreBtn>>();
     events.On<DailyMidnightCycleEvent, DailyMidnightCycleEventBattlePassTaskReset,
               DailyMidnightCycleEventInGameStoreReset, DailyMidnightCycleEventSideBarAdReset,
               DailyMidnightCycleEventOceanTradeResetDailyTimes, DailyMidnightResetEventTurntableDailyCountReset>();
@@ -171,8 +172,8 @@ void ListEvents(EventTable& events) {
               named<"DevEvaluationActionContinueEventUIRefresh", refreshes<UIDevEvaluation>>>();
     events.On<DevEvaluationActionStartEvent,
               named<"DevEvaluationActionStartEventUIRefresh", refreshes<UIDevEvaluation>>>();
-    events
-        .On<DevEvaluationActionStopEvent, named<"DevEvaluationActionStopEventUIRefresh", refreshes<UIDevEvaluation>>>();
+    events.On<DevEvaluationActionStopEvent, named<"DevEvaluationActionStopEventUIRefresh", refreshes<UIDevEvaluation>>,
+              refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationActiveEvent, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationAddPointEvent, refreshes<UIDevEvaluation>, refreshesMain<&UIMain::esDevEvaBtn>>();
     events.On<DevEvaluationChangeEvent,
@@ -185,7 +186,8 @@ void ListEvents(EventTable& events) {
     events.On<DispatchManualAvailableEvent, DispatchManualAvailableEventViewRefresh>();
     events.On<DispatchPointUnlockEvent, DispatchPointUnlockEventViewRefresh>();
     events.On<DispatchUnlockEvent, refreshesView<DispatchView, DispatchViewSystem::Refresh>>();
-    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>, thanks<UIGetDoubleRevenue>>();
+    events.On<DoubleRevenueBuyEvent, refreshes<UIInGameStore>, refreshes<UIEquipment>, refreshes<UICurrencyBar>,
+              thanks<UIGetDoubleRevenue>>();
     events.On<EngineerAddEvent, EngineerAddEventViewLoad>();
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
@@ -368,8 +370,9 @@ void ListEvents(EventTable& events) {
     events.On<VehiclePassSpeedRoadEvent, VehiclePassSpeedRoadEventSetMul>();
     events.On<VehicleRushItemAddTimeEvent, VehicleRushItemAddTimeEventViewRefresh>();
     events.On<VehicleSetOrderLayerEvent, VehicleSetOrderLayerEventSetOrderLayer>();
-    events.On<VehicleSpeedUpActionStartEvent, refreshes<UIInGameStore>,
-              refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
+    events.On<
+        VehicleSpeedUpActionStartEvent, refreshes<UIInGameStore>,
+        refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>>();
     events.On<VehicleSpeedUpActionStopEvent,
               refreshesMain<&UIMain::esVehicleSpeedUpBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn>,
               VehicleSpeedUpActionStopEventShowPuichaseUI>();
@@ -378,7 +381,7 @@ void ListEvents(EventTable& events) {
               thanks<UIGetVehicleSpeedUp>>();
     events.On<VehicleSpeedUpChangeEvent, VehicleSpeedUpChangeEventViewRefresh>();
     events.On<VehicleSpeedUpEvent, refreshesView<VehicleView, VehicleViewSystem::Refresh>>();
-    events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>>();
+    events.On<VehicleSpeedUpReappearFinishEvent, refreshes<UIInGameStore>, refreshesMain<&UIMain::esStoreBtn>>();
     events.On<VehicleStartRushItemChangeEvent, VehicleStartRushItemChangeEventViewRefresh>();
     events.On<VehicleStartTransportationEvent, VehicleStartTransportationEventStart>();
     events.On<VehicleStopRushItemChangeEvent, VehicleStopRushItemChangeEventViewRefresh>();

@@ -45,36 +45,36 @@ namespace Corvane {
 namespace {
 
 template <class T>
-constexpr SavedRoot Root{[](EntityScene& scene) -> Ref<Entity> {
+constexpr SavedRoot RootOf{[](EntityScene& scene) -> Ref<Entity> {
     if (scene.GetComponent<T>()) return nullptr;
     return scene.AddComponent<T>();
 }};
 
 // clang-format off
 constexpr SavedRoot savedRoots[] = {
-    Root<DBComponent>,
-    Root<RoleComponent>,
-    Root<SettingComponent>,
-    Root<CurrencyComponent>,
-    Root<PlayerInfoComponent>,
-    Root<GameStatsComponent>,
-    Root<AdComponent>,
-    Root<SideBarAdComponent>,
-    Root<SideBarInformationComponent>,
-    Root<SpecialAdComponent>,
-    Root<WorldComponent>,
-    Root<TimeCycleComponent>,
-    Root<RateComponent>,
-    Root<TurntableComponent>,
-    Root<PiggyBankComponent>,
-    Root<QuestComponent>,
-    Root<GuideComponent>,
-    Root<InGameStoreComponent>,
-    Root<DevEvaluationComponent>,
-    Root<CEOComponent>,
-    Root<BattlePassComponent>,
-    Root<OceanTradeComponent>,
-    Root<OfflineRevenueComponent>,
+    RootOf<DBComponent>,
+    RootOf<RoleComponent>,
+    RootOf<SettingComponent>,
+    RootOf<CurrencyComponent>,
+    RootOf<PlayerInfoComponent>,
+    RootOf<GameStatsComponent>,
+    RootOf<AdComponent>,
+    RootOf<SideBarAdComponent>,
+    RootOf<SideBarInformationComponent>,
+    RootOf<SpecialAdComponent>,
+    RootOf<WorldComponent>,
+    RootOf<TimeCycleComponent>,
+    RootOf<RateComponent>,
+    RootOf<TurntableComponent>,
+    RootOf<PiggyBankComponent>,
+    RootOf<QuestComponent>,
+    RootOf<GuideComponent>,
+    RootOf<InGameStoreComponent>,
+    RootOf<DevEvaluationComponent>,
+    RootOf<CEOComponent>,
+    RootOf<BattlePassComponent>,
+    RootOf<OceanTradeComponent>,
+    RootOf<OfflineRevenueComponent>,
 };
 // clang-format on
 
@@ -102,7 +102,6 @@ std::vector<FeatureContext::Offer> Offers() {
         InScene<InGameStoreComponentSystem::Activate, InGameStoreComponent>,
         InScene<BattlePassComponentSystem::Activate, BattlePassComponent>,
         InScene<SideBarAdComponentSystem::Activate, SideBarAdComponent>,
-        InScene<SpecialAdComponentSystem::Activate, SpecialAdComponent>,
         InScene<Activate<RateComponent>, RateComponent>,
         InScene<AdInterstitialComponentSystem::Activate, AdComponent, AdInterstitialComponent>,
         InScene<Activate<PiggyBankComponent>, PiggyBankComponent>,
@@ -125,6 +124,7 @@ constexpr Step steps[] = {
     RunInScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     RunInScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
+    RunInScene<SpecialAdComponentSystem::SendStraysHome, SpecialAdComponent>,
     RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,

@@ -19,6 +19,7 @@
 #include "view/road/speed_road_view.h"
 #include "view/scripts/effect_scripts.h"
 #include "view/scripts/entity_id_script.h"
+#include "view/scripts/film_picture.h"
 #include "view/scripts/hides_script.h"
 #include "view/scripts/ticks_script.h"
 #include "view/scripts/trigger_scripts.h"
@@ -121,6 +122,7 @@ void RegisterViewScripts() {
     ScriptFactory::Add<SceneNodeEntityIdComponent>("entity_id");
     ScriptFactory::Add<HidesScript>("hides", {Field("other", &HidesScript::other)});
     ScriptFactory::Add<UprightScript>("upright");
+    ScriptFactory::Add<FilmPicture>("film_picture", {}, true);
     ScriptFactory::Add<ScriptTrigger2DTrigger>("heeds", {Field("zones", &ScriptTrigger2DTrigger::eventType)});
     ScriptFactory::Add<ScriptTrigger2DCheck>(
         "tells", {Field("zones", &ScriptTrigger2DCheck::eventType), Field("order", &ScriptTrigger2DCheck::orderLayer),

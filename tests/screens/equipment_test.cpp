@@ -5,6 +5,7 @@
 #include "framework/events/publish.h"
 #include "model/events/equipment_events.h"
 #include "model/kit/feature.h"
+#include "model/seams.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
 #include "screens/equipment/equipment_page.h"
@@ -46,6 +47,8 @@ struct EquipmentScreensTest : UiTest {
         game.Scene()->AddComponent<CEOComponent>();
         game.Scene()->AddComponent<AdComponent>();
         game.Scene()->AddComponent<InGameStoreComponent>();
+        // As for who has bought that it counts twice.
+        Seams().ceoTotalRevenue = [this] { return 2 * CEOHelper::GetTotalRevenue(*game.Scene()); };
     }
     Ref<Equipment> Add(int configId, QualityType quality = Common) {
         auto piece = EquipmentHelper::GetComponent(*game.Scene())->AddChild<Equipment>(configId, quality);
@@ -93,7 +96,7 @@ TEST_F(EquipmentScreensTest, ThePageShowsWhatIsWornAndOwned) {
     Tap(page->esEquipments, boss);
     UIComponentSystem::GetWindow<UIEquipmentInfo>()->esEquipBtn->button->Click();
     EXPECT_FALSE(IsOpen<UIEquipmentInfo>());
-    EXPECT_EQ(page->E_TotalRevenueText->Text(), "+20%");
+    EXPECT_EQ(page->E_TotalRevenueText->Text(), "+120%");
     EXPECT_TRUE(IsShown(page->E_RoleImage));
     EXPECT_FALSE(IsShown(page->E_CarImage));
     EXPECT_FALSE(IsShown(page->esEquipSlots.Find(0)->EG_EquippedRectTransform)) << "the office";
@@ -184,13 +187,13 @@ TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {
     for (int i = 0; i < 16; ++i) food.push_back(Add(11));
     EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(*game.Scene()), *worn);
 
-    // A common piece gives 5 experience; the levels need 5, 10, 15, 20 and 25.
+    // A common piece gives 10 experience; the levels need 10, 20, 30, 40 and 50.
     auto window = Open<UIEquipmentUpgrade>(piece);
     EXPECT_EQ(Listed(window->items), food);
     EXPECT_FALSE(IsShown(window->esUpgradeBtn));
     Tap(window->items, food[0]);
     EXPECT_TRUE(IsShown(window->esUpgradeBtn));
-    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+7%");
+    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+14%");
     EXPECT_FALSE(IsShown(window->E_Progress_2Image)) << "one full layer";
     for (int i = 1; i < 4; ++i) Tap(window->items, food[i]);
     Tap(window->items, food[3]);  // back

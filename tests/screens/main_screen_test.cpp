@@ -8,6 +8,7 @@
 #include "screens/store/vehicle_speed_up_btn.h"
 #include "screens/turntable/turntable_btn.h"
 #include "screens/types.h"
+#include "shell/assets.h"
 #include "ui/held_film.h"
 #include "ui/overlays.h"
 
@@ -82,7 +83,12 @@ TEST_F(FeatureWidgets, BoostsAreOfferedRunAndPause) {
     Tell(button, OverlayCall::Refresh);
     EXPECT_TRUE(IsShown(button) && IsShown(button->esAdCountBtnSideBarAd->E_AdIconImage));
 
+    auto picture = [&] { return button->esAdCountBtnSideBarAd->E_AdIconImage->picture; };
+    Advance(20);
+    EXPECT_EQ(picture(), AssetManagementHelper::LoadAsset<Host::Picture>("T_Ad"));
     game.Give(CurrencyType::AdTicket, 1);
+    Advance(20);
+    EXPECT_EQ(picture(), AssetManagementHelper::LoadAsset<Host::Picture>("T_AdTicket"));
     button->esAdCountBtnSideBarAd->button->Click();
     boost.actionTimer->restTime = 90'500;
     Advance(20);
@@ -105,6 +111,7 @@ TEST_F(FeatureWidgets, VisitorsGiveWhatTheyPromise) {
     auto group = SeamsOfViews().addOverlay(*game.Scene(), column, *game.Scene()).As<ESInformationGroup>();
     auto visit = [&](int place) { group->visitors.Find(place)->E_ButtonButton->Click(); };
 
+    EXPECT_FALSE(IsShown(group->visitors.Find(0)->E_RedDotRectTransform));  // it is for a film only
     visit(0);
     auto gift = UIComponentSystem::GetWindow<UISideBarInformation>();
     EXPECT_TRUE(IsShown(gift->esAdBtn) && IsShown(gift->esNoThanksBtn));
@@ -132,6 +139,10 @@ TEST_F(FeatureWidgets, TheWheelIsThereWhileItCanSpin) {
     EXPECT_TRUE(IsShown(button));
     button->button->Click();
     EXPECT_TRUE(HasDone(GameStatsType::HasClickTurntableBtn));
+    EXPECT_TRUE(IsShown(button->E_RedDotRectTransform));
+    wheel->dailyTimes = wheel->dailyFreeTimes;
+    Tell(button, OverlayCall::Refresh);
+    EXPECT_FALSE(IsShown(button->E_RedDotRectTransform));
     wheel->dailyTimes = wheel->DailyMaxTimes();
     Tell(button, OverlayCall::Refresh);
     EXPECT_FALSE(IsShown(button));

@@ -1,12 +1,14 @@
-#include "config/rows/ad.h"
 #include "ui/kit/films.h"
 
+#include "config/enums/season.h"
+#include "config/rows/ad.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/special_ad.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature_gate.h"
+#include "model/seams.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
@@ -66,13 +68,10 @@ TEST_F(FilmsTest, OnlyAWatchedOnePaysAndTheGameStandsMeanwhile) {
     EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
 }
 
-TEST_F(FilmsTest, OneFromTheMainScreenLendsAnEngineer) {
+TEST_F(FilmsTest, ALentEngineerIsSeenOnlyWhileSheHelps) {
     SkipGuide();
     EXPECT_FALSE(Shown("ES_SpecialAd"));
-    SpecialAdComponentSystem::Activate(Get<SpecialAdComponent>(), 3, 8);
-    Advance(901'000);
-    ASSERT_TRUE(Shown("ES_SpecialAd/E_SpecialAdsBtn"));
-    WatchFilm("ES_SpecialAd/E_SpecialAdsBtn");
+    SpecialAdSystem::StartAction(SpecialAdHelper::GetEngineerAd(Get<SpecialAdComponent>()));
     EXPECT_FALSE(Shown("ES_SpecialAd/E_SpecialAdsBtn"));
     EXPECT_TRUE(Shown("ES_SpecialAd/EG_SpecialAdsEffect"));
     Advance(301'000);
@@ -90,6 +89,8 @@ TEST_F(FilmsTest, TheyPlayOnceAlsoAfterTheGameBeganAnew) {
 }
 
 TEST_F(FilmsTest, ATicketOrTheEndOfFilmsStandsInForOne) {
+    int watched = 0;  // for the season's task
+    Seams().addBattlePassTask = [&](TaskType type, int count) { watched += type == TaskType::WatchAd ? count : 0; };
     NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
     Ask();
     EXPECT_EQ(rewards, 1);
@@ -97,6 +98,8 @@ TEST_F(FilmsTest, ATicketOrTheEndOfFilmsStandsInForOne) {
     AdComponentSystem::SetRemoveReward(*AdComponent::Instance, true);
     Ask();
     EXPECT_EQ(rewards, 2);
+    EXPECT_EQ(watched, 2);
+    Seams().addBattlePassTask = [](auto...) {};
 }
 
 TEST_F(FilmsTest, WithoutOneThePlayerIsTold) {
@@ -115,7 +118,7 @@ TEST_F(FilmsTest, WithoutOneThePlayerIsTold) {
 TEST_F(FilmsTest, ABreakWarnsWaitsForWindowsAndPays) {
     auto& loop = StartBreaks();
     Advance(61'000);
-    EXPECT_EQ(loop.dt, 2'000);  // nobody has touched the screen
+    EXPECT_EQ(loop.dt, 1'000);  // also while nobody touches the screen
     loop.spawnTimer->restTime = 1'000;
     Advance(1'100);
     EXPECT_TRUE(IsOpen("UIAdInterstitialTip"));
@@ -143,20 +146,46 @@ TEST_F(FilmsTest, ABreakWarnsWaitsForWindowsAndPays) {
 }
 
 TEST_F(FilmsTest, WhoRefusesAllOffersSeesOne) {
-    StartBreaks();
-    Advance(61'000);
-    for (int refused = 0; refused < 3; ++refused) CountNoThanks();
-    Advance(400);
+    auto refuse = [&](int times) {
+        for (int refused = 0; refused < times; ++refused) CountNoThanks();
+        Advance(400);
+    };
+    auto& loop = StartBreaks();
+    Advance(61'000);  // until there is a film
+    refuse(4);
+    EXPECT_FALSE(Film());  // none is due
+
+    UIComponentSystem::ShowWindow("UISetting");
+    auto makeDue = [&] {
+        loop.spawnTimer->restTime = 1'000;
+        Advance(1'100);
+    };
+    makeDue();
+    refuse(3);
     EXPECT_FALSE(Film());
-    CountNoThanks();
-    Advance(400);
+    refuse(1);
     EXPECT_TRUE(Film());
-    Advance(6'000);
+    Advance(7'000);
+    UIComponentSystem::HideWindow("UISetting");
+    EXPECT_FALSE(IsOpen("UIRest"));  // the break has had its film
+
     AdComponentSystem::SetRemoveInterstitial(*AdComponent::Instance, true);
-    Advance(61'000);
-    for (int refused = 0; refused < 4; ++refused) CountNoThanks();
-    Advance(400);
+    makeDue();
+    refuse(4);
     EXPECT_FALSE(Film());
+}
+
+TEST_F(FilmsTest, NoneFollowsOneThatThePlayerChose) {
+    auto& loop = StartBreaks();
+    UIComponentSystem::ShowWindow("UISetting");
+    loop.spawnTimer->restTime = 1'000;
+    Advance(1'100);
+    Ask();
+    Advance(7'000);
+    EXPECT_EQ(rewards, 1);
+    UIComponentSystem::HideWindow("UISetting");
+    EXPECT_FALSE(IsOpen("UIRest"));
+    EXPECT_GT(loop.spawnTimer->restTime, 600'000);
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ TEST_F(PictureTest, IsNoOtherThanOneDrawnAnew) {
         play(20, [](float) {});
     };
 
-    play(40, [](float) {});
+    play(160, [](float) {});  // long enough for things at rest to count as the ground of those that move
     drag(size * 0.5f, {0, -200});
     Input::Press(0, {100, 300});
     Input::Press(1, {200, 400});

@@ -148,7 +148,7 @@ TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {
     EXPECT_FALSE(IsShown(window->esAdGetBtn));
     NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
     window->esAdCurrencyValueBtn->button->Click();
-    EXPECT_EQ(NumericHelper::GetMoney(), 300);
+    EXPECT_EQ(NumericHelper::GetMoney(), 100 * OfflineRevenueComponentSystem::GetOfflineAdMul(income));
     EXPECT_FALSE(IsOpen("UIOfflineRevenue"));
 }
 

@@ -223,15 +223,16 @@ void Builder::LevelUp(Producer& producer) {
 
 bool Builder::Rebuild(Producer& producer) {
     const double before = IncomeNow(Current());
-    const bool isForFilm = films_.HasTicket() || (rebuildsForFilms_ > 0 && films_.IsDue());
-    if (isForFilm) {
-        if (films_.IsDue()) --rebuildsForFilms_;
+    const bool isForFilm = rebuildsForFilms_ > 0 && films_.IsDue();
+    const bool isFree = isForFilm || films_.HasTicket();
+    if (isFree) {
+        if (isForFilm) --rebuildsForFilms_;
         films_.Watch();
         ProducerSystem::DoReset(producer);
     } else if (!ProducerSystem::Reset(producer)) {
         return false;
     }
-    diary_.GrowBy(isForFilm ? "rebuilding for a film" : "rebuilding for gems", before, IncomeNow(Current()));
+    diary_.GrowBy(isForFilm ? "film: rebuilding" : isFree ? "tickets" : "gems", before, IncomeNow(Current()));
     diary_.Note("rebuildings", NameOf(producer));
     return true;
 }

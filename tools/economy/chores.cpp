@@ -108,6 +108,7 @@ void Chores::Take(const std::string& source, Action action) {
 }
 
 void Chores::ComeBack() {
+    films_.BeginSession();
     auto& away = Get<OfflineRevenueComponent>();
     using namespace OfflineRevenueComponentSystem;
     if (const double plain = GetRewardValue(away); plain > 0) {
@@ -354,6 +355,16 @@ void Chores::WatchSomething() {
         ResearchAdSystem::StartCooldown(*ad);
         return true;
     };
+    const auto building = [] {
+        constexpr std::int64_t worthIt = 120'000;
+        for (auto& producer : ProducerHelper::GetUnlocked(Current())) {
+            const auto& timer = producer->GetComponent<AvailableComponent>()->actionTimer;
+            if (ProducerSystem::IsAvailable(*producer) || timer->restTime < worthIt) continue;
+            ProducerSystem::OnAdAvailable(*producer);
+            return true;
+        }
+        return false;
+    };
     const auto suitcase = [] {
         auto suitcases = SuitcaseHelper::GetComponent(SilentGame::Scene());
         return SuitcaseComponentSystem::IsActivate(*suitcases) &&
@@ -365,13 +376,10 @@ void Chores::WatchSomething() {
         SpinWheel("film: wheel");
         return true;
     };
-    const std::array<std::function<bool()>, 7> offers{[&] { return boost(ESideBarAdType::DoubleIncome); },
-                                                      project,
-                                                      [&] { return boost(ESideBarAdType::DoubleSpeed); },
-                                                      levels,
-                                                      coins,
-                                                      suitcase,
-                                                      wheel};
+    const std::array<std::function<bool()>, 8> offers{building, [&] { return boost(ESideBarAdType::DoubleIncome); },
+                                                      project,  [&] { return boost(ESideBarAdType::DoubleSpeed); },
+                                                      levels,   coins,
+                                                      suitcase, wheel};
     for (std::size_t i = 0; i < offers.size(); ++i) {
         if (!offers[nextFilm_++ % offers.size()]()) continue;
         films_.Watch();

@@ -71,12 +71,19 @@ void Diary::Earn(const std::string& source, double money) {
     money_[source] += money;
 }
 
+// In a new world she first has to reach again what she had.
+double Diary::GrowthOf(double before, double after) {
+    const double from = std::max({before, best_, 1.0});
+    best_ = std::max(best_, after);
+    return after > from ? std::log(after / from) : 0;
+}
+
 void Diary::GrowBy(const std::string& source, double before, double after) {
-    if (before > 0 && after > before) growth_[source] += std::log(after / before);
+    growth_[source] += GrowthOf(before, after);
 }
 
 void Diary::GrowByMoney(double before, double after) {
-    if (before > 0 && after > before) growthByMoney_ += std::log(after / before);
+    growthByMoney_ += GrowthOf(before, after);
 }
 
 std::string Diary::News() {

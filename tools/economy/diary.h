@@ -42,6 +42,7 @@ private:
         int longest = 0, last = 0;  // in sessions
         std::string until;
     };
+    double GrowthOf(double before, double after);
     void EndWait(Wait& wait, const std::string& text) const;
 
     bool tellsAll_;
@@ -52,7 +53,7 @@ private:
     std::map<std::string, double> gaps_;  // in seconds of play, by what ended them
     std::map<std::string, int> counts_;
     std::map<std::string, double> money_, growth_, growthOfPeriod_, greatestShare_;
-    double growthByMoney_ = 0;
+    double growthByMoney_ = 0, best_ = 0;
     int sessionsOfPeriod_ = 0, emptySessions_ = 0;
 };
 

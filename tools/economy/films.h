@@ -18,6 +18,7 @@ public:
     bool IsDue() const { return habit_.secondsPerFilm > 0 && diary_.played >= next_; }
     bool HasTicket() const;
     bool CanWatch() const { return IsDue() || HasTicket(); }
+    void BeginSession() { next_ = diary_.played; }  // she begins with one
     void Watch();
 
 private:

@@ -36,7 +36,7 @@ double PriceOf(const Producer& producer) {
     const DocProducerConfig& config = *Config().TbProducerConfig;
     const bool isFine = ProducerSystem::GetLevel(producer) >= producer.DocData().PerfectFeatureLevel;
     const double chance = isFine ? ProducerProductionProcessSystem::GetPerfectProbability(producer) : 0;
-    const double worth = config.PerfectItemPriceMul + Seams().ceoStat(BonusType::PerfectGoodsRevenue) - 1;
+    const double worth = config.PerfectItemPriceMul + Seams().ceoStat(BonusType::PerfectGoodsRevenue);
     return (1 + chance * worth) * Formulas::GetIncome(producer) *
            CargoHubSystem::MoneyBonus(FirstHub(*ProducerSystem::GetWorld(producer)));
 }

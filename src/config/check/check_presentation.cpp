@@ -66,10 +66,14 @@ void CheckGuide(const Check& check) {
     Chains chains(check, table);
     const std::vector<const DocGuide*> steps = chains.Walk(check.tables.TbGuideConfig->GuideFirstId);
     chains.FailForLooseRows();
+    GuideType latest{};
     for (std::size_t i = 0; i < steps.size(); ++i) {
         const DocGuide& step = *steps[i];
-        if (i > 0 && step.GuideType <= steps[i - 1]->GuideType) {
-            check.Fail(table, step, "GuideType", "expected a later type than that of the step before");
+        if (step.GuideType != GuideType::GetSpeedUp) {  // a gift fits in anywhere
+            if (step.GuideType <= latest) {
+                check.Fail(table, step, "GuideType", "expected a later type than that of the step before");
+            }
+            latest = step.GuideType;
         }
         auto resumed = std::ranges::find(steps, step.LoadId, &DocGuide::Id);
         if (resumed - steps.begin() > static_cast<std::ptrdiff_t>(i)) {

@@ -7,7 +7,7 @@ struct EnumType;  // the names of an enumeration's values
 enum class ESideBarAdType { DoubleIncome = 1, DoubleSpeed, VehicleSpeed, UnloadSpeed };
 const EnumType& TypeOf(ESideBarAdType);
 
-enum class ESpecialAdType { Engineer = 1, Helper };  // a visitor brings the one, a button of its own the other
+enum class ESpecialAdType { Engineer = 1 };
 const EnumType& TypeOf(ESpecialAdType);
 
 enum class ESideBarInformationType { Money = 0, Gem, Engineer, News };

@@ -16,7 +16,7 @@ const EnumType& TypeOf(ESideBarAdType) {
 
 const EnumType& TypeOf(ESpecialAdType) {
     using enum ESpecialAdType;
-    static const EnumType type{"ESpecialAdType", {{"Engineer", Engineer}, {"Helper", Helper}}};
+    static const EnumType type{"ESpecialAdType", {{"Engineer", Engineer}}};
     return type;
 }
 

@@ -148,7 +148,8 @@ const std::vector<BattlePassReward>& SumRewards(const BattlePassComponent& self,
     sums.clear();
     for (const auto& level : self.childDict) {
         if (!takes(*level)) continue;
-        for (const DocReward& reward : level->DocData().PremiumRewards) {
+        for (const DocReward& row : level->DocData().PremiumRewards) {
+            const DocReward reward = RewardHelper::PaidAs(row);
             auto sum = std::ranges::find(sums, reward.Type, &BattlePassReward::type);
             if (sum == sums.end()) sum = sums.insert(sum, {reward.Type, 0, reward.Param1});
             sum->count += reward.Count;

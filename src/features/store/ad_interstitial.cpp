@@ -81,6 +81,10 @@ void FinishSpawn(AdInterstitialLoopComponent& self) {
     AdInterstitialComponentSystem::Show(*self.GetParent<AdInterstitialComponent>());
 }
 
+bool IsDue(const AdInterstitialLoopComponent& self) {
+    return CanStart(self) && !self.spawnTimer->hasTimer;
+}
+
 bool AddUICount(AdInterstitialLoopComponent& self) {
     auto& owner = *self.GetParent<AdInterstitialComponent>();
     if (owner.hasShowUIRemoveAd) return WrapCounterSystem::AddCount(*self.GetComponent<WrapCounter>(), 1);
@@ -134,7 +138,7 @@ void Add(AdInterstitialCounterComponent& self) {
 }
 
 void Show(AdInterstitialCounterComponent&) {
-    if (!AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance)) return;
+    if (!IsFilmDue()) return;
     if (ADSdkWrapper::IsInterstitialADReady()) ADSdkWrapper::ShowInterstitialAD();
 }
 
@@ -143,6 +147,13 @@ void Reset(AdInterstitialCounterComponent& self) {
 }
 
 }  // namespace AdInterstitialCounterComponentSystem
+
+bool IsFilmDue() {
+    const AdComponent& ads = *AdComponent::Instance;
+    return AdComponentSystem::IsInterstitialAdEnable(ads) &&
+           AdInterstitialLoopComponentSystem::IsDue(
+               AdInterstitialComponentSystem::GetAdInterstitialLoop(AdComponentSystem::GetAdInterstitial(ads)));
+}
 
 void CountNoThanks() {
     if (!AdComponent::Instance) return;

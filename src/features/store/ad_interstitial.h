@@ -8,8 +8,8 @@
 #include "model/kit/feature_gate.h"
 #include "model/kit/timers.h"
 
-// When films come by themselves. A countdown brings a break every few minutes, sooner for players who only look on; and
-// who refuses offers again and again sees a film for it.
+// When films come by themselves. A countdown brings a break now and then; who refuses offers again and again meets a
+// film that is due a little sooner.
 namespace Corvane {
 
 // Makes the countdown faster once nobody has touched the screen for a while.
@@ -42,6 +42,7 @@ void Start(AdInterstitialLoopComponent& self);
 void Stop(AdInterstitialLoopComponent& self);
 void ReStart(AdInterstitialLoopComponent& self);      // from the full time
 void FinishSpawn(AdInterstitialLoopComponent& self);  // a break is due
+bool IsDue(const AdInterstitialLoopComponent& self);  // it has run out, and there was no film since
 bool AddUICount(AdInterstitialLoopComponent& self);   // a film has ended: true when it is time to offer their end
 
 }  // namespace AdInterstitialLoopComponentSystem
@@ -69,10 +70,14 @@ AdInterstitialLoopComponent& GetAdInterstitialLoop(const AdInterstitialComponent
 namespace AdInterstitialCounterComponentSystem {
 
 void Add(AdInterstitialCounterComponent& self);   // enough of them bring a film
-void Show(AdInterstitialCounterComponent& self);  // that film, unless the player has removed them
+void Show(AdInterstitialCounterComponent& self);  // that film, if one is due
 void Reset(AdInterstitialCounterComponent& self);
 
 }  // namespace AdInterstitialCounterComponentSystem
+
+// Whether a film may come by itself now, for whatever reason: the countdown to the next break keeps them apart, from
+// each other and from those that the player has chosen.
+bool IsFilmDue();
 
 // The player has refused an offer.
 void CountNoThanks();

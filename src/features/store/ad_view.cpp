@@ -1,5 +1,6 @@
 #include "features/store/ad_view.h"
 
+#include "config/enums/season.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
@@ -84,6 +85,7 @@ bool ShowRewarded(const std::string& eventName, std::function<void()> successAct
     };
     bool isFree = !Seams().isRewardAdEnable() && doActionIfAdRemoved && !notAffectedByRemovingAds;
     if (isFree || NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1})) {
+        Seams().addBattlePassTask(TaskType::WatchAd, 1);
         successAction();
         return true;
     }

@@ -42,7 +42,7 @@ void FinishAction(SpecialAd& self) {
 
 void OnDeserialize(SpecialAd& self) {
     self.configId = self.GetComponent<ConfigIdComponent>()->configId;
-    Complete(self);
+    if (Config().TbSpecialAd.GetOrDefault(self.configId)) Complete(self);
 }
 
 void Activate(SpecialAd& self, int producerId, int producerLevel) {
@@ -100,6 +100,10 @@ void Complete(SpecialAdComponent& self) {
 }
 
 void OnDeserialize(SpecialAdComponent& self) {
+    for (const auto& ad : self.Children<SpecialAd>()) {
+        auto timer = ad->GetComponent<WrapRepeatedRestTimer>();
+        if (!ad->actionTimer && timer && timer->hasTimer) ++self.strays;
+    }
     Complete(self);
     ContinueChildAction(self);
 }
@@ -111,6 +115,10 @@ void ContinueChildAction(SpecialAdComponent& self) {
             Publish(self, SpecialAdActionStartEvent{ad});
         }
     }
+}
+
+void SendStraysHome(SpecialAdComponent& self) {
+    for (; self.strays > 0; --self.strays) SpecialAdHelper::RemoveEngineerHelper(*self.DomainScene());
 }
 
 void Activate(SpecialAdComponent& self, int producerId, int producerLevel) {

@@ -93,6 +93,10 @@ bool HasTimer(const VehicleSpeedUpComponent& self) {
     return self.actionTimer->hasTimer;
 }
 
+bool IsFree(const VehicleSpeedUpComponent& self) {
+    return !self.hasBuy && !self.actionTimer->hasTimer && !self.reappearTimer->hasTimer;
+}
+
 bool CanShowSpeedUpBtn(const VehicleSpeedUpComponent& self) {
     return self.hasBuy || HasTimer(self);
 }

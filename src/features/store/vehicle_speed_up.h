@@ -44,6 +44,7 @@ void Buy(VehicleSpeedUpComponent& self);
 void SetSpeedUp(VehicleSpeedUpComponent& self, bool isHeld);
 
 bool HasTimer(const VehicleSpeedUpComponent& self);
+bool IsFree(const VehicleSpeedUpComponent& self);  // the store starts it for nothing
 bool CanShowSpeedUpBtn(const VehicleSpeedUpComponent& self);
 
 // In seconds

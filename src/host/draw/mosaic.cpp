@@ -1,6 +1,7 @@
 #include "host/draw/mosaic.h"
 
 #include <algorithm>
+#include <span>
 #include <utility>
 
 namespace Host {
@@ -8,26 +9,47 @@ namespace Host {
 namespace {
 
 constexpr int tileSize = 16;
+constexpr int framesAtRest = 60;  // before a stroke counts as ground
+constexpr std::size_t placesForSightings = 1 << 13, placesEach = 4;
 constexpr int pixelsWorthSharing = 250'000;  // waking other cores takes time and the battery as well
 
 int TilesIn(int length) {
     return (length + tileSize - 1) / tileSize;
 }
 
+void CopyArea(const Surface& from, Surface& to, const PixelRect& area) {
+    for (int y = area.y; y < area.y + area.height; ++y) {
+        std::copy_n(from.Row(y) + area.x, area.width, to.Row(y) + area.x);
+    }
+}
+
 }  // namespace
 
 void Mosaic::Resize(int width, int height) {
-    picture_ = Surface(width, height);
+    picture_ = ground_ = Surface(width, height);
     columns_ = TilesIn(width);
     rows_.resize(TilesIn(height));
-    lastTiles_.assign(columns_ * rows_.size(), {});
+    shown_.assign(columns_ * rows_.size(), {});
+    grounds_ = shown_;
+    sightings_.assign(placesForSightings, {});
+}
+
+// Each stroke has a few places to be remembered at and takes that of the one not seen for longest. Who is pushed out
+// counts as moving, which costs time but no pixel.
+bool Mosaic::IsResting(std::uint64_t strokeHash) {
+    auto places = std::span(sightings_).subspan(strokeHash % (sightings_.size() / placesEach) * placesEach, placesEach);
+    auto sighting = std::ranges::find(places, strokeHash, &Sighting::hash);
+    if (sighting == places.end()) sighting = std::ranges::min_element(places, {}, &Sighting::last);
+    if (sighting->hash != strokeHash || sighting->last < frame_ - 1) *sighting = {.hash = strokeHash, .since = frame_};
+    sighting->last = frame_;
+    return frame_ - sighting->since >= framesAtRest;
 }
 
 void Mosaic::Lay(int index) {
     const Stroke& stroke = strokes_.All()[index];
     const PixelRect& area = stroke.area;
     const std::uint64_t hash = stroke.Hash();
-    const bool hides = stroke.HidesAllBelow();
+    const bool hides = stroke.HidesAllBelow(), isResting = IsResting(hash);
     const int right = area.x + area.width, bottom = area.y + area.height;
     auto isFilled = [](int tile, int from, int to, int all) {
         return from <= tile * tileSize && std::min((tile + 1) * tileSize, all) <= to;
@@ -37,11 +59,10 @@ void Mosaic::Lay(int index) {
         const bool isRowFilled = hides && isFilled(row, area.y, bottom, picture_.height);
         for (int column = area.x / tileSize; column < TilesIn(right); ++column) {
             Tile& tile = tiles_[row * columns_ + column];
-            if (isRowFilled && isFilled(column, area.x, right, picture_.width)) {
-                tile = {hash, index};
-            } else {
-                tile.hash = (tile.hash ^ hash) * 0x9E3779B97F4A7C15u;
-            }
+            if (isRowFilled && isFilled(column, area.x, right, picture_.width)) tile = {.first = index};
+            tile.all = {(tile.all.hash ^ hash) * 0x9E3779B97F4A7C15u, tile.all.count + 1};
+            if (!isResting) tile.firstMoving = std::min(tile.firstMoving, index);
+            if (tile.firstMoving == kNone) tile.resting = tile.all;
         }
     }
 }
@@ -63,36 +84,58 @@ void Mosaic::FindChanges() {
     for (int row = 0; row < static_cast<int>(rows_.size()); ++row) {
         auto& spans = rows_[row].changed;
         spans.clear();
+        PixelRect together;
         for (int column = 0; column < columns_; ++column) {
-            const Tile& tile = tiles_[row * columns_ + column];
-            if (tile == lastTiles_[row * columns_ + column]) continue;
+            const int index = row * columns_ + column;
+            const Tile& tile = tiles_[index];
+            if (std::exchange(shown_[index], tile.all) == tile.all) continue;
+            const bool isGroundReady = std::exchange(grounds_[index], tile.resting) == tile.resting;
             PixelRect area = PixelRect{column * tileSize, row * tileSize, tileSize, tileSize}.Meet(picture_.Bounds());
-            if (!spans.empty() && spans.back().area.x + spans.back().area.width == area.x) {
-                spans.back().area.width += area.width;
-                spans.back().firstStroke = std::min(spans.back().firstStroke, tile.first);
+            if (!together.IsEmpty() && together.x + together.width == area.x) {
+                together.width += area.width;
             } else {
-                spans.push_back({area, tile.first});
+                if (!together.IsEmpty()) AddChanged(together);
+                together = area;
+            }
+            Span* before = spans.empty() ? nullptr : &spans.back();
+            if (before && before->area.x + before->area.width == area.x && before->firstMoving == tile.firstMoving &&
+                before->isGroundReady == isGroundReady) {
+                before->area.width += area.width;
+                before->first = std::min(before->first, tile.first);
+            } else {
+                spans.push_back({area, tile.first, tile.firstMoving, isGroundReady});
             }
         }
-        for (const Span& span : spans) AddChanged(span.area);
+        if (!together.IsEmpty()) AddChanged(together);
+    }
+}
+
+void Mosaic::DrawStrokes(const Row& row, int from, int to, const PixelRect& area) {
+    for (auto each = std::ranges::lower_bound(row.strokes, from); each != row.strokes.end() && *each < to; ++each) {
+        strokes_.All()[*each].DrawOn(picture_, area);
     }
 }
 
 void Mosaic::DrawRow(const Row& row) {
     for (const Span& span : row.changed) {
-        auto first = std::ranges::lower_bound(row.strokes, span.firstStroke);
-        for (; first != row.strokes.end(); ++first) strokes_.All()[*first].DrawOn(picture_, span.area);
+        if (span.isGroundReady) {
+            CopyArea(ground_, picture_, span.area);
+        } else {
+            DrawStrokes(row, span.first, span.firstMoving, span.area);
+            CopyArea(picture_, ground_, span.area);
+        }
+        DrawStrokes(row, span.firstMoving, kNone, span.area);
     }
 }
 
 void Mosaic::Draw(StrokeList& strokes, int width, int height, Crew& crew) {
     std::swap(strokes_, strokes);
     if (width != picture_.width || height != picture_.height) Resize(width, height);
-    tiles_.assign(lastTiles_.size(), {.hash = 1});
+    ++frame_;
+    tiles_.assign(shown_.size(), {});
     for (Row& row : rows_) row.strokes.clear();
     for (int i = 0; i < static_cast<int>(strokes_.All().size()); ++i) Lay(i);
     FindChanges();
-    std::swap(tiles_, lastTiles_);
     strokes.Clear();
 
     int pixels = 0;

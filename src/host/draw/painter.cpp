@@ -204,6 +204,7 @@ void Painter::Render(DrawnLabel& drawn, const Label& label) {
     }
     if (!layout.sprites.empty()) pictures_.MakeWanted();
     sprites.DrawOn(*surface);
+    surface->FindRuns();
     drawn.surface = std::move(surface);
     drawn.center = middle * source.scale;
 }

@@ -13,6 +13,7 @@ namespace Host {
 
 namespace {
 
+constexpr int framesOfABreath = 300;
 constexpr int framesBeforeMaking = 12;  // a breathing house changes by a pixel every few frames
 constexpr int framesBeforeTurning = 3;
 constexpr int pixelsPerFrame = 400'000;  // to make for looks that a near copy can stand in for
@@ -184,7 +185,10 @@ std::shared_ptr<Surface> ReadyPictures::Unmade(int width, int height) {
 
 const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& look) {
     Entry& entry = Want(picture, look);
-    if (auto surface = std::exchange(entry.unmade, nullptr)) *surface = Make(picture, look);
+    if (auto surface = std::exchange(entry.unmade, nullptr)) {
+        *surface = Make(picture, look);
+        surface->FindRuns();
+    }
     return entry.surface;
 }
 
@@ -212,6 +216,7 @@ void ReadyPictures::MakeWanted() {
     crew_.Do(static_cast<int>(unmade_.size()), unmade_.size() > 1, [&](int i) {
         auto& [key, entry] = *unmade_[i];
         *entry.unmade = MakePlain(*key.picture, key.look, failures[i]);
+        entry.unmade->FindRuns();
     });
     for (Item* item : unmade_) item->second.unmade = nullptr;
     unmade_.clear();
@@ -247,8 +252,9 @@ void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Lo
     if (look.width < 1 || look.height < 1 || look.clock <= 0) return;
     Entry& entry = entries_[{picture.get(), look}];
     entry.picture = picture;
-    // A size has to last for some frames to be worth it; turned pictures come back with every round of a clip.
-    bool countsOn = entry.lastFrame == frame_ - 1 || look.turn != 0;
+    // A size has to be seen in some frames to be worth it. Those of a breathing house come back with every breath, as
+    // turned pictures do with every round of a clip.
+    bool countsOn = (entry.lastFrame >= 0 && entry.lastFrame >= frame_ - framesOfABreath) || look.turn != 0;
     if (entry.lastFrame != frame_) entry.wanted = countsOn ? entry.wanted + 1 : 1;
     entry.lastFrame = frame_;
     if (!entry.surface) {

@@ -21,7 +21,7 @@ bool Stroke::HidesAllBelow() const {
 }
 
 std::uint64_t Stroke::Hash() const {
-    std::uint64_t hash = reinterpret_cast<std::uintptr_t>(source.get()) + isTurned;
+    std::uint64_t hash = (source ? source->identity.number * 2 : 0) + isTurned;
     auto mix = [&hash](std::uint32_t first, std::uint32_t second) {
         hash = (hash ^ (std::uint64_t{first} << 32 | second)) * 0x9E3779B97F4A7C15u;
         hash ^= hash >> 29;

@@ -19,7 +19,7 @@ struct Stroke {
 
     void DrawOn(Surface& target, const PixelRect& clip) const;
     bool HidesAllBelow() const;
-    std::uint64_t Hash() const;  // the same for strokes that leave the same pixels, while their sources live
+    std::uint64_t Hash() const;  // the same only for strokes that leave the same pixels
 };
 
 // The strokes of a picture, from the back to the front. What can't be seen is left out.

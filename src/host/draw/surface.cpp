@@ -1,6 +1,7 @@
 #include "host/draw/surface.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <cstring>
 
@@ -115,6 +116,11 @@ void KeepWithin(double start, double step, double low, double high, int& from, i
 
 }  // namespace
 
+std::uint64_t Identity::Next() {
+    static std::atomic<std::uint64_t> last = 0;  // surfaces are made by several cores
+    return ++last;
+}
+
 PixelRect PixelRect::Meet(const PixelRect& other) const {
     int left = std::max(x, other.x), top = std::max(y, other.y);
     int right = std::min(x + width, other.x + other.width), bottom = std::min(y + height, other.y + other.height);
@@ -139,33 +145,70 @@ void Brush::Fill(PixelRect area) const {
     }
 }
 
+void Surface::FindRuns() {
+    constexpr int shortest = 4;  // a few pixels that could be left out or copied cost less when they are mixed
+    enum Kind { Clear, Mixed, Full };
+    auto kindOf = [](Pixel pixel) { return pixel == 0 ? Clear : pixel >> 24 == 255 ? Full : Mixed; };
+    runs.clear();
+    firstRunOfRow.assign(1, 0);
+    for (int y = 0; y < height; ++y) {
+        const Pixel* row = Row(y);
+        bool isOpen = false;  // the last run goes on with mixed pixels
+        for (int begin = 0, end = 0; begin < width; begin = end) {
+            Kind kind = kindOf(row[begin]);
+            while (end < width && kindOf(row[end]) == kind) ++end;
+            if (kind != Mixed && end - begin < shortest) kind = isOpen || kind == Full ? Mixed : Clear;
+            if (kind == Mixed && isOpen) {
+                runs.back().end = end;
+            } else if (kind != Clear) {
+                runs.push_back({begin, end, kind == Full});
+            }
+            isOpen = kind == Mixed;
+        }
+        firstRunOfRow.push_back(static_cast<int>(runs.size()));
+    }
+}
+
+namespace {
+
+template <class Tinted>
+void BlendOver(Pixel* to, const Pixel* from, int count, const Tinted& tinted) {
+    int i = 0;
+    for (; i + 1 < count; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+    if (i < count) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
+}
+
+}  // namespace
+
 void Brush::Copy(const Surface& source, int x, int y) const {
     const PixelRect area = PixelRect{x, y, source.width, source.height}.Meet(clip);
     const Tint amount(tint);
     if (area.IsEmpty() || amount.alpha == 0) return;
-    const bool keepsAll = amount.KeepsAll(), replaces = source.opaque && keepsAll;
+    const bool keepsAll = amount.KeepsAll();
+    const int left = area.x - x, right = left + area.width;
     WithTint(amount, [&](const auto& tinted) {
         for (int row = area.y; row < area.y + area.height; ++row) {
-            const Pixel* from = source.Row(row - y) + (area.x - x);
-            Pixel* to = target.Row(row) + area.x;
-            if (replaces) {
-                std::copy_n(from, area.width, to);
+            const Pixel* from = source.Row(row - y);
+            Pixel* to = target.Row(row) + x;
+            if (source.opaque && keepsAll) {
+                std::copy(from + left, from + right, to + left);
                 continue;
             }
-            int i = 0;
-            for (; i + 1 < area.width; i += 2) {
-                // Most of a picture is empty or full, and neither needs what lies below.
-                std::uint64_t two;
-                std::memcpy(&two, from + i, sizeof two);
-                constexpr std::uint64_t alphas = 0xFF000000FF000000;
-                if (two == 0) continue;
-                if (keepsAll && (two & alphas) == alphas) {
-                    std::memcpy(to + i, &two, sizeof two);
+            if (source.firstRunOfRow.empty()) {
+                BlendOver(to + left, from + left, area.width, tinted);
+                continue;
+            }
+            const PixelRun* last = source.runs.data() + source.firstRunOfRow[row - y + 1];
+            for (const PixelRun* run = source.runs.data() + source.firstRunOfRow[row - y]; run != last; ++run) {
+                const int begin = std::max(run->begin, left), end = std::min(run->end, right);
+                if (run->begin >= right) break;
+                if (begin >= end) continue;
+                if (run->isFull && keepsAll) {
+                    std::copy(from + begin, from + end, to + begin);
                 } else {
-                    Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+                    BlendOver(to + begin, from + begin, end - begin, tinted);
                 }
             }
-            if (i < area.width) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
         }
     });
 }

@@ -20,10 +20,31 @@ struct PixelRect {
     friend bool operator==(const PixelRect&, const PixelRect&) = default;
 };
 
+// Tells one thing from all others, also from those that had its address before. A copy is another thing.
+struct Identity {
+    std::uint64_t number = Next();
+
+    Identity() = default;
+    Identity(const Identity&) {}
+    Identity& operator=(const Identity&) { return *this; }
+
+private:
+    static std::uint64_t Next();
+};
+
+// Pixels of a row of which none is clear, or none lets anything through.
+struct PixelRun {
+    int begin = 0, end = 0;
+    bool isFull = false;
+};
+
 struct Surface {
     int width = 0, height = 0;
+    Identity identity;
     bool opaque = false;  // no pixel lets anything through
     std::vector<Pixel> pixels;
+    std::vector<PixelRun> runs;      // of all rows, if FindRuns was called after the last change
+    std::vector<int> firstRunOfRow;  // and the end of the last
 
     Surface() = default;
     Surface(int width, int height, Pixel fill = 0)
@@ -33,6 +54,7 @@ struct Surface {
     const Pixel* Row(int y) const { return pixels.data() + static_cast<std::size_t>(y) * width; }
     PixelRect Bounds() const { return {0, 0, width, height}; }
     std::size_t Bytes() const { return pixels.size() * sizeof(Pixel); }
+    void FindRuns();  // makes copying it several times as fast
 };
 
 Pixel ToPixel(Color color);

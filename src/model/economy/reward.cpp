@@ -10,6 +10,7 @@
 #include "model/kit/amount.h"
 #include "model/seams.h"
 #include "shell/probability_helper.h"
+#include "shell/resources_path_wrap.h"
 
 namespace Corvane::RewardHelper {
 
@@ -22,7 +23,7 @@ void AddEquips(int count, QualityType quality) {
 // What needs no more than a count. False for every other type.
 bool GetCounted(ERewardType type, double count) {
     int whole = TruncateToInt(count);
-    switch (type) {
+    switch (PaidAs(type)) {
         case ERewardType::Money:
             NumericHelper::AddCurrency(MoneyPrice(count));
             return true;
@@ -44,6 +45,17 @@ bool GetCounted(ERewardType type, double count) {
 }
 
 }  // namespace
+
+ERewardType PaidAs(ERewardType type) {
+    return type == ERewardType::AdTicket && !Seams().isRewardAdEnable() ? ERewardType::Gem : type;
+}
+
+DocReward PaidAs(DocReward reward) {
+    if (PaidAs(reward.Type) == reward.Type) return reward;
+    reward.Type = PaidAs(reward.Type);
+    reward.Image = reward.Param1 = ResourcesPathWrap::GemSpritePath;
+    return reward;
+}
 
 void GetReward(const EntityScene&, const DocReward& reward) {
     if (GetCounted(reward.Type, reward.Count)) return;
@@ -76,7 +88,7 @@ void GetWeightedRandomReward(const EntityScene& scene, std::span<const int> weig
 }
 
 void AddRewardItem(std::vector<RewardItem>& rewards, ERewardType rewardType, double count) {
-    rewards.push_back({rewardType, count});
+    rewards.push_back({PaidAs(rewardType), count});
 }
 
 }  // namespace Corvane::RewardHelper

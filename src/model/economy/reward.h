@@ -19,6 +19,10 @@ struct RewardItem {
 // Hands out rewards. Showing them is the caller's business.
 namespace RewardHelper {
 
+// What a reward is paid as: tickets come as gems once there are no films that they could stand in for.
+ERewardType PaidAs(ERewardType type);
+DocReward PaidAs(DocReward reward);
+
 void GetReward(const EntityScene& scene, const DocReward& reward);
 void GetRewards(const EntityScene& scene, std::span<const DocReward> rewards);
 void GetRewards(const EntityScene& scene, const std::vector<RewardItem>& rewards);

@@ -4,6 +4,7 @@
 #include "config/rows/season.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
+#include "model/economy/reward.h"
 #include "screens/battle_pass/season_time.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
@@ -67,7 +68,8 @@ void ESBattlePassItem::ShowWindow(const Ref<Entity>& shown) {
     const DocBattlePass& row = data->DocData();
     auto show = [](RowsElement<ESBattlePassRewardItem>& items, const std::vector<DocReward>& rewards,
                    const char* light) {
-        items.Show(rewards, [light](ESBattlePassRewardItem& item, const DocReward& reward) {
+        items.Show(rewards, [light](ESBattlePassRewardItem& item, const DocReward& row) {
+            const DocReward reward = RewardHelper::PaidAs(row);
             item.E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(reward.Image);
             item.E_LightBgImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(light);
             item.E_CountRichTextPanel->SetText(NumberUnitConversion::ToUnit(reward.Count));

@@ -2,6 +2,7 @@
 
 #include "config/rows/equipment.h"
 #include "host/scene/tween.h"
+#include "model/seams.h"
 #include "screens/equipment/equipment_merge.h"
 #include "ui/framework/window.h"
 #include "ui/main/main_window.h"
@@ -103,7 +104,7 @@ void UIEquipment::ShowWindow(const Ref<Entity>&) {
 void UIEquipment::Refresh() {
     esEquipSlots.Refresh();
     esEquipments.Refresh();
-    E_TotalRevenueText->SetText(BonusText(EquipmentComponentSystem::GetTotalRevenue(UIEquipmentSystem::Owned(*this))));
+    E_TotalRevenueText->SetText(BonusText(Seams().ceoTotalRevenue()));  // also what the store's pack adds
     esGemBar->Refresh();
     SetActive(EG_SkipStoreRectTransform, esEquipments.Count() == 0);
 }

@@ -81,6 +81,7 @@ void ESSuitcaseItem::RegisterUIEvent() {
           .event = &DocDesignEventConfig::SuicaseAd,
           .reward = OpenFilm});
     OnClick(esGetBtn, *this, [](ESSuitcaseItem& self) {
+        CountFilm();
         OpenFilm(*self.data);
         self.Refresh();
     });

@@ -148,4 +148,9 @@ bool ESDevEvaBtn::IsOffered() const {
     return FeatureSystem::IsActivate(*DevEvaluationHelper::GetComponent(*DomainScene()));
 }
 
+// The period is over: its rewards wait.
+bool ESDevEvaBtn::HasRedDot() const {
+    return !HasTimer(*DevEvaluationHelper::GetComponent(*DomainScene()));
+}
+
 }  // namespace Corvane

@@ -78,6 +78,7 @@ struct ESDevEvaBtn : MainButton {
 
 private:
     bool IsOffered() const override;
+    bool HasRedDot() const override;
 };
 
 }  // namespace Corvane

@@ -3,6 +3,7 @@
 #include "config/rows/quest.h"
 #include "config/rows/reward.h"
 #include "framework/entity/scene.h"
+#include "model/economy/reward.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
@@ -39,11 +40,12 @@ void ESQuestBar::Refresh() {
     if (!isLeft) return;
 
     const DocQuest& row = quest->DocData();
+    const DocReward reward = RewardHelper::PaidAs(row.Reward);
     bool canFinish = QuestSystem::CanFinish(*quest);
     RichTextHelper::SetTextL10N(E_QuestNameRichTextPanel, row.Info);
     E_IconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.RewardIcon);
-    E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(row.Reward.Image);
-    E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(row.Reward.Count));
+    E_RewardIconImage->picture = AssetManagementHelper::LoadAsset<Host::Picture>(reward.Image);
+    E_RewardNumRichTextPanel->SetText(NumberUnitConversion::ToUnit(reward.Count));
     E_ProgressTextRichTextPanel->SetText(ProgressText(*quest));
     SetFillAmountAnim(esProgressBar, QuestSystem::GetProgressPercentage(*quest), true);
     if (canFinish && !E_FinishBgImage.GetNode().IsActiveSelf()) ParticleHelper::Punch(E_RewardIconImage.GetNode());
@@ -56,7 +58,7 @@ void ESQuestBarSystem::OnFinish(ESQuestBar& self, const Quest& quest) {
     PlayMoneySound();
     SetDone(GameStatsType::HasFinishQuest);
     constexpr int icons = 10;
-    const DocReward& reward = quest.DocData().Reward;
+    const DocReward reward = RewardHelper::PaidAs(quest.DocData().Reward);
     UIUtil::FlyReward(self.esProgressBar->uiTransform.WorldPosition(), reward,
                       reward.Type == ERewardType::Gem ? reward.Count : icons);
     self.Refresh();

@@ -7,6 +7,7 @@
 #include "features/store/ad_interstitial.h"
 #include "features/store/ad_view.h"
 #include "features/store/ads.h"
+#include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
 #include "publisher/purchases/purchase_service.h"
@@ -45,17 +46,23 @@ Host::Task<> Warn(Ref<AdInterstitialViewComponent> self) {
 }  // namespace
 
 void Awake(AdInterstitialViewComponent& self) {
-    self.closeListener = ADSdkWrapper::OnInterstitialCloseEvent([] {
+    // Whatever film the player sees, the break that was due has had its own.
+    for (auto shown : {ADSdkWrapper::OnRewardShownEvent, ADSdkWrapper::OnInterstitialShownEvent}) {
+        self.listeners.push_back(shown([&self] { self.prepareToShow = false; }));
+    }
+    self.listeners.push_back(ADSdkWrapper::OnInterstitialCloseEvent([] {
         auto& breaks = AdComponentSystem::GetAdInterstitial(*AdComponent::Instance);
         auto& loop = AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks);
-        if (AdInterstitialLoopComponentSystem::AddUICount(loop)) UIComponentSystem::ShowWindow<UIRemoveAd>();
-    });
+        if (AdInterstitialLoopComponentSystem::AddUICount(loop) && AdInterstitialViewComponentSystem::TakePayOffer()) {
+            UIComponentSystem::ShowWindow<UIRemoveAd>();
+        }
+    }));
 }
 
 namespace AdInterstitialViewComponentSystem {
 
 void OnDestroy(AdInterstitialViewComponent& self) {
-    self.closeListener.Remove();
+    for (const auto& listener : self.listeners) listener.Remove();
 }
 
 void Show(AdInterstitialViewComponent& self) {
@@ -90,6 +97,15 @@ void RealShowInterstitial() {
     TimeScaleComponentSystem::Restart(*TimeScaleComponent::Instance);
     AdInterstitialLoopComponentSystem::ReStart(AdInterstitialComponentSystem::GetAdInterstitialLoop(breaks));
     AdInterstitialCounterComponentSystem::Reset(*breaks.noThanksAdInterCounterComponent);
+}
+
+bool TakePayOffer() {
+    constexpr std::int64_t pause = 5 * 60 * 1000;
+    auto view = GetView();
+    const std::int64_t now = TimeHelper::ClientFrameTime();
+    if (!view || std::abs(now - view->payOfferTime) < pause) return false;
+    view->payOfferTime = now;
+    return true;
 }
 
 }  // namespace AdInterstitialViewComponentSystem

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <vector>
+
 #include "features/store/ad_sdk_wrapper.h"
 #include "framework/entity/scene.h"
 #include "model/events/ad_events.h"
@@ -13,7 +16,8 @@ struct AdInterstitialViewComponent : Entity {
     bool prepareToShow = false;  // a break is due
     bool isCountering = false;   // the player is being warned
     Host::CancelToken counteringCancellationToken;
-    ADSdkWrapper::FilmListener closeListener;
+    std::vector<ADSdkWrapper::FilmListener> listeners;
+    std::int64_t payOfferTime = 0;
 };
 void Awake(AdInterstitialViewComponent& self);
 
@@ -29,6 +33,9 @@ void RemoveOpenedUI(AdInterstitialViewComponent& self, std::string_view window);
 
 bool CheckHasOpenUI();  // any but the main screen, its counters and the warning; the shop's too
 void RealShowInterstitial();
+
+// Whether something that costs money may offer itself now. The next one then waits a while.
+bool TakePayOffer();
 
 }  // namespace AdInterstitialViewComponentSystem
 

@@ -36,22 +36,18 @@ void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) UIMainSystem::FoldOffers(*main);
     Ref<SideBarAd> boost = BoostOf(self);
-    if (!HasFilms()) return SideBarAdSystem::ClaimAdReward(*boost);
+    if (!HasFilms()) {
+        CountFilm();
+        return SideBarAdSystem::ClaimAdReward(*boost);
+    }
     ShowRewarded(boost->adRewardEvent, &DocDesignEventConfig::SideBarAd,
                  [boost] { SideBarAdSystem::ClaimAdReward(*boost); }, {static_cast<int>(self.type)});
 }
 
+// The engineer comes with a visitor.
 bool IsOffered(const SpecialAd& ad) {
     return ad.DocData().Type != ESpecialAdType::Engineer && SpecialAdSystem::IsActivate(ad) &&
            !SpecialAdSystem::IsCoolingDown(ad) && !SpecialAdSystem::IsAction(ad);
-}
-
-// One that runs before one that is offered.
-Ref<SpecialAd> ChooseAd(const ESSpecialAd& self) {
-    std::vector<Ref<SpecialAd>> ads = SpecialAdHelper::GetComponent(self)->childDict.All();
-    auto chosen = std::ranges::find_if(ads, [](const auto& ad) { return SpecialAdSystem::IsAction(*ad); });
-    if (chosen == ads.end()) chosen = std::ranges::find_if(ads, [](const auto& ad) { return IsOffered(*ad); });
-    return chosen == ads.end() ? nullptr : *chosen;
 }
 
 void OnAd(ESSpecialAd& self) {
@@ -102,11 +98,10 @@ void ESSpecialAd::RegisterUIEvent() {
 }
 
 void ESSpecialAd::Refresh() {
-    data = ChooseAd(*this);
-    SetActive(*this, static_cast<bool>(data));
-    if (!data) return;
-    bool isRunning = SpecialAdSystem::IsAction(*data);
-    SetActive(E_SpecialAdsBtnButton, !isRunning);
+    data = SpecialAdHelper::GetEngineerAd(*this);
+    bool isRunning = SpecialAdSystem::IsAction(*data), isOffered = IsOffered(*data);
+    SetActive(*this, isRunning || isOffered);
+    SetActive(E_SpecialAdsBtnButton, isOffered);
     SetActive(E_AdImgImage, HasFilms());
     SetActive(EG_SpecialAdsEffectRectTransform, isRunning);
     RichTextHelper::SetTextByKey(E_TimeTextRichTextPanel, {TimeFormat::MinFormat(data->DocData().RewardDuration)});

@@ -46,8 +46,7 @@ struct ESSideBarAdUnloadSpeed : ESSideBarAd {
     ESSideBarAdUnloadSpeed() : ESSideBarAd(ESideBarAdType::UnloadSpeed) {}
 };
 
-// An engineer who helps for a while: the offer to send one for a film, then how long that one, or the one that a visitor
-// lent, still stays.
+// How long an engineer whom a visitor lent still stays.
 struct ESSpecialAd : Widget {
     Link<SpecialAd> data;
 

@@ -38,6 +38,7 @@ void ESGemItem::RegisterUIEvent() {
           .reward = GemStoreItemSystem::Buy});
     OnClick(esGetBtn, *this, [](ESGemItem& self) {
         PlayUpgradeSound();
+        CountFilm();
         GemStoreItemSystem::Buy(*self.data);
     });
 }

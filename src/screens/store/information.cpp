@@ -110,6 +110,10 @@ void ESSideBarInformation::RegisterUIEvent() {
     OnClick(E_ButtonButton, *this, OnBtn);
 }
 
+void ESSideBarInformation::Refresh() {
+    SetActive(E_RedDotRectTransform, CanGetBtnShow(*data) || (CanAdBtnShow(*data) && !HasFilms()));
+}
+
 void ESInformationGroup::Refresh() {
     std::vector<Ref<SideBarInformation>> shown =
         DomainScene()->GetComponent<SideBarInformationComponent>()->childDict.All();

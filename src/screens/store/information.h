@@ -12,7 +12,9 @@ namespace Corvane {
 struct ESSideBarInformation : WidgetOf<SideBarInformation> {
     bool isCommon = false;  // of no world: no list knows it, and nothing but a tap sends it away
     ButtonElement E_ButtonButton{this, "E_Button"};
+    GroupElement E_RedDotRectTransform{this, "E_Button/E_RedDot"};
     void RegisterUIEvent() override;
+    void Refresh() override;
 };
 
 struct ESInformationGroup : Widget {

@@ -1,6 +1,8 @@
 #include "screens/store/offline_revenue.h"
 
 #include "config/rows/ad.h"
+#include "config/rows/offer.h"
+#include "config/tables.h"
 #include "features/guide/guide.h"
 #include "model/economy/offline_revenue.h"
 #include "shell/rich_text.h"
@@ -22,11 +24,13 @@ void Finish(UIOfflineRevenue& self) {
 }
 
 void OnGet(UIOfflineRevenue& self) {
+    CountFilm();
     HasFilms() ? ClaimReward(*self.data) : ClaimAdReward(*self.data);
     Finish(self);
 }
 
 void OnAdGet(UIOfflineRevenue& self) {
+    CountFilm();
     ClaimAdReward(*self.data);
     Finish(self);
 }
@@ -45,7 +49,8 @@ void UIOfflineRevenue::RegisterUIEvent() {
 
 void UIOfflineRevenue::Refresh() {
     constexpr int secondsPerHour = 3600;
-    RichTextHelper::SetTextByKey(E_DescRichTextPanel, {GetOfflineRevenueMaxDuration(*data) / secondsPerHour});
+    const int pace = 100 * Config().TbOfflineRevenueConfig->OfflineRevenueMul / GetOfflineRevenueCalDuration(*data);
+    RichTextHelper::SetTextByKey(E_DescRichTextPanel, {GetOfflineRevenueMaxDuration(*data) / secondsPerHour, pace});
     SetText(esGetBtn, GetRewardValue(*data));
     SetText(esAdGetBtn, GetAdRewardValue(*data));
     SetText(esAdCurrencyValueBtn, GetAdRewardValue(*data));

@@ -3,8 +3,8 @@
 #include "config/rows/ad.h"
 #include "config/rows/offer.h"
 #include "config/tables.h"
+#include "features/store/ad_interstitial.h"
 #include "features/store/ad_view.h"
-#include "features/store/ads.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
@@ -40,7 +40,7 @@ void Finish(UIPiggyBank& self) {
 
 // Who doesn't wait for a film may get one afterwards, but the money is there already.
 void OnGet(UIPiggyBank& self) {
-    if (AdComponentSystem::IsInterstitialAdEnable(*AdComponent::Instance)) AdViewComponentSystem::ShowInterstitial();
+    if (IsFilmDue()) AdViewComponentSystem::ShowInterstitial();
     TakeOut<PiggyBankComponentSystem::GetValue>(*self.data);
     Finish(self);
 }

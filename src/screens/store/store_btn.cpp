@@ -1,7 +1,9 @@
 #include "screens/store/store_btn.h"
 
 #include "features/equipment/suitcase.h"
+#include "features/store/gems.h"
 #include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 
 namespace Corvane {
 
@@ -10,7 +12,9 @@ bool ESStoreBtn::IsOffered() const {
 }
 
 bool ESStoreBtn::HasRedDot() const {
-    return SuitcaseComponentSystem::HasRedDot(*SuitcaseHelper::GetComponent(*this));
+    return SuitcaseComponentSystem::HasRedDot(*SuitcaseHelper::GetComponent(*this)) ||
+           !DailyGemRewardComponentSystem::HasGetReward(*InGameStoreHelper::Get<DailyGemRewardComponent>(*this)) ||
+           VehicleSpeedUpComponentSystem::IsFree(*InGameStoreHelper::Get<VehicleSpeedUpComponent>(*this));
 }
 
 bool ESStoreBtn::NeedsFinger() const {

@@ -23,7 +23,7 @@ bool CanShowPurchaseUI(const VehicleSpeedUpComponent& offer) {
 void ShowWhenFree(EntityScene& scene) {
     auto store = scene.GetComponent<InGameStoreComponent>();
     auto offer = store ? store->GetComponent<VehicleSpeedUpComponent>() : nullptr;
-    if (!offer || !CanShowPurchaseUI(*offer)) return;
+    if (!offer || !CanShowPurchaseUI(*offer) || !AdInterstitialViewComponentSystem::TakePayOffer()) return;
     offer->needShowUI = false;
     UIComponentSystem::ShowWindow<UIVehicleSpeedUpPurchase>();
 }

@@ -90,7 +90,8 @@ void ESVehicleSpeedUpBtn::Refresh() {
     const VehicleSpeedUpComponent& offer = OfferOf(*this);
     SetActive(EG_TimerRectTransform, !offer.hasBuy);
     SetActive(EG_BuyRectTransform, offer.hasBuy);
-    SetActive(*this, CanShowSpeedUpBtn(offer) || GuideHelper::IsAt(*DomainScene(), GuideType::FollowCar));
+    SetActive(*this, CanShowSpeedUpBtn(offer) ||
+                         (offer.hasOnceAction && GuideHelper::IsAt(*DomainScene(), GuideType::FollowCar)));
     RefreshGuide(*this);
 }
 

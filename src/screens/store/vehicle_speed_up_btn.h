@@ -42,7 +42,6 @@ struct ESVehicleSpeedUpPurchaseTipBtn : MainButton {
 
 private:
     bool IsOffered() const override;
-    bool HasRedDot() const override { return true; }
 };
 
 }  // namespace Corvane

@@ -100,6 +100,7 @@ Host::Task<> Spin(Ref<UILuckyTurntable> self) {
 
 void OnSpin(UILuckyTurntable& self) {
     if (self.isRunning) return;
+    CountFilm();
     PlayUpgradeSound();
     Spin(Ref(self)).Forget();
 }

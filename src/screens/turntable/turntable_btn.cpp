@@ -9,4 +9,8 @@ bool ESSlewingBtn::IsOffered() const {
     return wheel && wheel->hasUnlock && TurntableComponentSystem::HasTimes(*wheel);
 }
 
+bool ESSlewingBtn::HasRedDot() const {
+    return TurntableComponentSystem::IsFree(*DomainScene()->GetComponent<TurntableComponent>());
+}
+
 }  // namespace Corvane

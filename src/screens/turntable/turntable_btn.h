@@ -13,7 +13,7 @@ struct ESSlewingBtn : MainButton {
 
 private:
     bool IsOffered() const override;
-    bool HasRedDot() const override { return true; }
+    bool HasRedDot() const override;
 };
 
 }  // namespace Corvane

@@ -79,10 +79,19 @@ void ESAdBtn::RegisterUIEvent() {
 
 void ESAdBtn::Activate(bool isActive) {
     Widget::Activate(isActive);
-    if (!isActive) return;
-    bool hasTicket = NumericHelper::HasAdTicket(), hasFilms = HasFilms();
-    SetActive(E_UseAdTicketRichTextPanel, hasFilms && hasTicket);
-    SetActive(E_AdImgImage, hasFilms && !hasTicket);
+    if (isActive) ShowFace();
+}
+
+// Tickets may come and go while the button is seen.
+void ESAdBtn::Update() {
+    if (uiTransform.IsActive() && NumericHelper::HasAdTicket() != showsTicket_) ShowFace();
+}
+
+void ESAdBtn::ShowFace() {
+    showsTicket_ = NumericHelper::HasAdTicket();
+    bool hasFilms = HasFilms();
+    SetActive(E_UseAdTicketRichTextPanel, hasFilms && showsTicket_);
+    SetActive(E_AdImgImage, hasFilms && !showsTicket_);
     auto place = text.GetNode().Get<Host::RectTransform>();
     place->SetAnchoredPosition({hasFilms ? besidePicture_ : 0, place->AnchoredPosition().y});
 }

@@ -158,8 +158,11 @@ struct ESAdBtn : TextButton {
     ImageElement E_AdImgImage{this, "E_AdButton/E_AdImg"};
     void RegisterUIEvent() override;
     void Activate(bool isActive) override;
+    void Update() override;
 
 private:
+    void ShowFace();
+    bool showsTicket_ = false;
     float besidePicture_ = 0;  // where the text stands as long as there is one
 };
 

@@ -1,5 +1,6 @@
 #include "ui/kit/films.h"
 
+#include "config/enums/season.h"
 #include "config/rows/ad.h"
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
@@ -20,6 +21,10 @@ void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> re
     };
     AdViewComponentSystem::ShowRewarded((*Config().TbAdEventConfig).*placement, grant,
                                         [] { UIComponentSystem::ShowWindow("UIAdNotReady"); });
+}
+
+void CountFilm() {
+    if (!HasFilms()) Seams().addBattlePassTask(TaskType::WatchAd, 1);
 }
 
 void ShowOffer(FilmOrFree& self, bool isOffered, bool isPausing) {

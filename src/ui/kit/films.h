@@ -17,6 +17,9 @@ bool HasFilms();  // until the player buys an end to them
 // Runs `reward` once the film was watched, or at once where none is needed. The event may be none.
 void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details = {});
 
+// A reward was taken at once because there are no films any more: it counts as one watched.
+void CountFilm();
+
 // What a film brings to `self.data`, and what the widget does then if it is still there.
 template <class T>
 struct FilmReward {
@@ -67,6 +70,7 @@ void OnAd(FilmOrFree& buttons, T& self, const std::type_identity_t<FilmReward<T>
     OnClick(buttons.esGetBtn, self, [film](T& self) {
         PlayUpgradeSound();
         Ref<typename FilmReward<T>::Thing> thing = self.data;
+        CountFilm();
         film.reward(*thing);
         if (film.countFree) film.countFree(*thing);
         if (!self.IsDisposed()) film.then(self);

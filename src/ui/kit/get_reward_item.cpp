@@ -29,7 +29,7 @@ const char* PictureOf(ERewardType type) {
 }  // namespace
 
 void SetInfo(ESGetRewardItem& self, const DocReward& reward) {
-    SetIcon(self, reward.Image);
+    SetIcon(self, RewardHelper::PaidAs(reward).Image);
     SetCount(self, reward.Count);
     SetDesc(self, reward.Desc);
 }

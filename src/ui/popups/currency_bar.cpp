@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rows/reward.h"
+#include "model/economy/reward.h"
 #include "shell/resources_path_wrap.h"
 #include "ui/framework/effects.h"
 #include "ui/main/main_window.h"
@@ -84,7 +85,8 @@ void FlyCurrency(Host::Vec3 start, Host::Node target, int count, CurrencyType ty
 
 void FlyReward(Host::Vec3 start, const DocReward& reward, int count, std::string_view window) {
     count = std::min(count, reward.Count);
-    if (reward.Type != ERewardType::Suitcase) return FlyCurrency(start, count, CurrencyOf(reward.Type), window);
+    if (reward.Type != ERewardType::Suitcase)
+        return FlyCurrency(start, count, CurrencyOf(RewardHelper::PaidAs(reward.Type)), window);
     if (auto main = UIComponentSystem::GetWindow<UIMain>()) {
         Burst suitcases{.key = "飞钱", .picture = reward.Image, .count = count};
         ShowParticle(std::string(window), start, main->esStoreBtn.GetNode(), suitcases).Forget();

@@ -34,11 +34,6 @@ struct SideBarTest : testing::Test {
                                                .Type = ESpecialAdType::Engineer,
                                                .FeatureId = 90,
                                                .CoolDownDuration = 60,
-                                               .RewardDuration = 300},
-                                              {.Id = 2,
-                                               .Type = ESpecialAdType::Helper,
-                                               .FeatureId = 90,
-                                               .CoolDownDuration = 60,
                                                .RewardDuration = 300}});
         TestTables::Set(
             tables->TbSideBarInformationConfig,
@@ -101,7 +96,7 @@ TEST_F(SideBarTest, VisitorsComeWhileThereIsRoom) {
     EXPECT_EQ(SideBarInformationSystem::GetAdRewardValue(*visitors->childDict.Get(1)), 10);
 }
 
-TEST_F(SideBarTest, EveryWorldHasAnEngineerMoreWhileAFilmLendsOne) {
+TEST_F(SideBarTest, EveryWorldHasAnEngineerMoreWhileOneIsLent) {
     using namespace SpecialAdSystem;
     game.Scene()->AddComponent<WorldComponent>();
     auto& first = *WorldHelper::GetChild(*game.Scene(), 1);
@@ -109,7 +104,7 @@ TEST_F(SideBarTest, EveryWorldHasAnEngineerMoreWhileAFilmLendsOne) {
     WorldHelper::GetChild(*game.Scene(), 2)->AddComponent<EngineerComponent>();
     auto ads = game.Scene()->AddComponent<SpecialAdComponent>();
     SpecialAdComponentSystem::Activate(*ads, 2, 5);
-    auto ad = SpecialAdComponentSystem::GetChild(*ads, ESpecialAdType::Helper);
+    auto ad = SpecialAdComponentSystem::GetChild(*ads, ESpecialAdType::Engineer);
     EXPECT_TRUE(IsActivate(*ad) && IsCoolingDown(*ad));
     game.Advance(60'000);
     EXPECT_FALSE(IsCoolingDown(*ad));
@@ -123,6 +118,13 @@ TEST_F(SideBarTest, EveryWorldHasAnEngineerMoreWhileAFilmLendsOne) {
     game.Advance(1'000);
     EXPECT_EQ(engineers->engineers.size(), before);
     EXPECT_TRUE(IsCoolingDown(*ad));
+
+    // One of a kind that is gone from the table goes home when the game is loaded.
+    StartAction(*ad);
+    TestTables later;
+    ads = game.Reload<SpecialAdComponent>();
+    SpecialAdComponentSystem::SendStraysHome(*ads);
+    EXPECT_EQ(engineers->engineers.size(), before);
 }
 
 TEST_F(SideBarTest, ThePigTakesStarsUntilItIsFull) {

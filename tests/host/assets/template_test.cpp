@@ -24,6 +24,7 @@ protected:
 struct Paid : Script {
     std::vector<int> prices;
     Node shown;
+    Rect area;
     int pricesWhenCreated = 0;
     void OnCreated() override { pricesWhenCreated = static_cast<int>(prices.size()); }
 };
@@ -94,12 +95,15 @@ TEST_F(TemplateTest, RepeatsNodesByNumberListAndNamedValues) {
 }
 
 TEST_F(TemplateTest, ScriptsOfHigherLayersGetTheirSettingsBeforeTheyWakeUp) {
-    ScriptFactory::Add<Paid>("paid", {Field("prices", &Paid::prices), Field("shown", &Paid::shown)});
-    Write("templates/shop.yaml", "layer: UI\n/A: {paid: {prices: [5, 6], shown: Deep}}\n/B:\n  /Deep: {}\n");
+    ScriptFactory::Add<Paid>(
+        "paid", {Field("prices", &Paid::prices), Field("shown", &Paid::shown), Field("area", &Paid::area)});
+    Write("templates/shop.yaml",
+          "layer: UI\n/A: {paid: {prices: [5, 6], shown: Deep, area: [1, 2, 30, 40]}}\n/B:\n  /Deep: {}\n");
     Node shop = Instantiate("shop");
     auto paid = shop.Find("A").Get<Paid>();
     EXPECT_EQ(paid->pricesWhenCreated, 2);
     EXPECT_EQ(paid->shown, shop.Find("B/Deep"));
+    EXPECT_EQ(paid->area, (Rect{1, 2, 30, 40}));
     EXPECT_EQ(paid->shown.Layer(), LayerNumber("UI"));
 }
 

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Host;
 
 TEST(Surface, BlendsTintedPixelsWithinTheClip) {
@@ -13,7 +15,6 @@ TEST(Surface, BlendsTintedPixelsWithinTheClip) {
     EXPECT_EQ(target.pixels[3], 0xFF000080);
 }
 
-// Empty and full neighbours take a shorter way than mixed ones.
 TEST(Surface, CopiesEveryPairOfPixelsAsOneByOne) {
     const Pixel kinds[] = {0, 0xFF102030, 0x80402010}, below = 0xFF8090A0;
     for (float alpha : {1.0f, 0.5f}) {
@@ -25,6 +26,28 @@ TEST(Surface, CopiesEveryPairOfPixelsAsOneByOne) {
                 Pixel top = Scale(source.pixels[i], alpha == 1 ? 255 : 128);
                 EXPECT_EQ(target.pixels[i], Over(top, below)) << pair << " " << i << " at " << alpha;
             }
+        }
+    }
+}
+
+// Runs of empty and full pixels of all lengths, cut by the clip at every place.
+TEST(Surface, KnownRunsLeaveTheSamePixels) {
+    const Pixel kinds[] = {0, 0xFF102030, 0x80402010};
+    Surface plain(40, 3);
+    for (std::uint32_t i = 0, length = 1, kind = 0; i < plain.pixels.size(); i += length, length = length % 7 + 1) {
+        kind = (kind + length) % 3;
+        std::fill_n(&plain.pixels[i], std::min<std::size_t>(length, plain.pixels.size() - i), kinds[kind]);
+    }
+    Surface known = plain;
+    known.FindRuns();
+    EXPECT_FALSE(known.runs.empty());
+    for (float alpha : {1.0f, 0.5f}) {
+        for (int left = 0; left < plain.width; ++left) {
+            Surface expected(40, 4, 0xFF8090A0), target = expected;
+            const PixelRect clip{left, 1, std::min(16, 40 - left), 3};
+            Brush{expected, clip, {1, 1, 1, alpha}}.Copy(plain, -2, 1);
+            Brush{target, clip, {1, 1, 1, alpha}}.Copy(known, -2, 1);
+            ASSERT_EQ(target.pixels, expected.pixels) << left << " at " << alpha;
         }
     }
 }

@@ -163,6 +163,17 @@ TEST_F(RewardTest, EntriesGiveCurrenciesAndRandomEquipOnly) {
     EXPECT_TRUE(granted.equips.empty() && granted.suitcases.empty());
 }
 
+TEST_F(RewardTest, TicketsComeAsGemsOnceThereAreNoFilms) {
+    Seams().isRewardAdEnable = [] { return false; };
+    const DocReward tickets{.Type = ERewardType::AdTicket, .Image = "T_AdTicket", .Count = 3};
+    RewardHelper::GetReward(Scene(), tickets);
+    std::vector<RewardItem> crate;
+    RewardHelper::AddRewardItem(crate, ERewardType::AdTicket, 2);
+    RewardHelper::GetRewards(Scene(), crate);
+    Expect(1000, 5, 0, 0);
+    EXPECT_EQ(RewardHelper::PaidAs(tickets).Image, "T_Gem");  // as it is shown beforehand
+}
+
 struct OfflineRevenueTest : WalletTest {
     OfflineRevenueTest() {
         tables.Set(tables->TbOfflineRevenueConfig, {.OfflineRevenueCalDuration = 60,

@@ -56,6 +56,12 @@ TEST_F(ProducerWidgets, TemplatesAreWhole) {
     expectWhole(*Make<UIMain>("windows/main"));
 }
 
+TEST_F(ProducerWidgets, ABuildingTimeOfNothingIsHidden) {
+    auto panel = Make<ESProducerAvailableInfo>("widgets/producer_available_info");
+    panel->Refresh();
+    EXPECT_FALSE(IsShown(panel));
+}
+
 struct UpgradePanel : ProducerWidgets {
     UpgradePanel() { panel->ShowWindow(producer); }
     float Width() { return panel->EG_BGRectTransform->Size().x; }
@@ -171,11 +177,11 @@ TEST_F(UpgradePanel, FollowsTheLanguage) {
 }
 
 TEST_F(UpgradePanel, TellsOfPerfectGoods) {
-    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "5%");
+    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "3%");
     EXPECT_EQ(panel->perfectFilm.esAdBtn->text->Text(), "+25%");
     game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     panel->perfectFilm.esAdBtn->button->Click();
-    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "30%");
+    EXPECT_EQ(panel->E_PerfectProbabilityRichTextPanel->Text(), "28%");
     EXPECT_FALSE(IsShown(panel->perfectFilm.esAdBtn));
 }
 
