@@ -171,6 +171,10 @@ class Player:
 
     def observe(self):
         state = self.game("state")["state"]
+        if self.hub_money:  # what came to the hubs, also just before she took it
+            taken = state["money"] - self.state["money"] if self.source == HUBS else 0
+            waits = sum(hub["money"] - self.hub_money.get(hub["id"], 0) for hub in state["hubs"])
+            self.brought += max(0, taken + waits)
         self.state = state
         self.ledger.observe(state, self.source)
         self.note(f"world {state['world']}")
@@ -183,8 +187,7 @@ class Player:
         for hub in state["hubs"]:
             if hub["started"]:
                 self.note(f"hub {hub['id']}")
-            self.brought += max(0, hub["money"] - self.hub_money.get(hub["id"], 0))
-            self.hub_money[hub["id"]] = hub["money"]
+        self.hub_money = {hub["id"]: hub["money"] for hub in state["hubs"]}
         if not any("ocean_trade" in name for _, name in self.windows()):  # there the world stands still
             self.promised += state["worldIncomePerSecond"] * (self.time - self.observed)
         self.observed = self.time
@@ -453,6 +456,7 @@ class Player:
     def session(self, minutes, minutes_per_report):
         self.wait(3)
         self.ledger.begin_session()
+        self.hub_money = {}
         end, next_report = self.time + minutes * 60, self.time + minutes_per_report * 60
         while self.time < end:
             self.step()

@@ -37,7 +37,7 @@ int GetProducerResetGemCost(const Producer& producer);
 double GetProducerAddVehicleCost(const Producer& producer);
 int GetProducerStarInterval(const Producer& producer);
 
-double GetProducerIncome(const Producer& producer);  // per good
+double GetProducerIncome(const Producer& producer);                           // per good
 double GetIncome(const Producer& producer, Boosts boosts = Boosts::Running);  // the same
 double GetTotalIncomeInSecondPerWorld(const World& world, Boosts boosts = Boosts::Running);
 double GetTotalIncomeInSecond(Boosts boosts = Boosts::Running);
