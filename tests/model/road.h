@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "config/rows/producer.h"
 #include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/time/time_scale_component.h"
