@@ -37,7 +37,8 @@ void Mosaic::Resize(int width, int height) {
 // Each stroke has a few places to be remembered at and takes that of the one not seen for longest. Who is pushed out
 // counts as moving, which costs time but no pixel.
 bool Mosaic::IsResting(std::uint64_t strokeHash) {
-    auto places = std::span(sightings_).subspan(strokeHash % (sightings_.size() / placesEach) * placesEach, placesEach);
+    auto places =
+        std::span(sightings_).subspan(strokeHash % (placesForSightings / placesEach) * placesEach, placesEach);
     auto sighting = std::ranges::find(places, strokeHash, &Sighting::hash);
     if (sighting == places.end()) sighting = std::ranges::min_element(places, {}, &Sighting::last);
     if (sighting->hash != strokeHash || sighting->last < frame_ - 1) *sighting = {.hash = strokeHash, .since = frame_};
