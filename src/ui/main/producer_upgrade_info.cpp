@@ -18,6 +18,7 @@
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
