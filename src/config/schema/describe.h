@@ -62,8 +62,18 @@ struct Field : FieldType {
 };
 
 template <class Row>
+class RowListOf : public RowList {
+    std::vector<Row> rows;
+    void* Add() override { return &rows.emplace_back(); }
+    const void* First() const override { return rows.data(); }
+};
+
+template <class Row>
 RowType Describe(std::initializer_list<Field<Row>> fields, std::string_view name) {
-    return {name, {fields.begin(), fields.end()}};
+    return {.name = name,
+            .fields = {fields.begin(), fields.end()},
+            .size = sizeof(Row),
+            .makeList = []() -> std::unique_ptr<RowList> { return std::make_unique<RowListOf<Row>>(); }};
 }
 
 template <class List>
