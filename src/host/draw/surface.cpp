@@ -167,6 +167,14 @@ void Surface::FindRuns() {
         }
         firstRunOfRow.push_back(static_cast<int>(runs.size()));
     }
+    int left = width, right = 0;
+    for (const PixelRun& run : runs) {
+        left = std::min(left, run.begin);
+        right = std::max(right, run.end);
+    }
+    const auto top = std::ranges::upper_bound(firstRunOfRow, 0) - firstRunOfRow.begin() - 1;
+    const auto bottom = std::ranges::lower_bound(firstRunOfRow, firstRunOfRow.back()) - firstRunOfRow.begin();
+    filled = runs.empty() ? PixelRect() : PixelRect{left, static_cast<int>(top), right - left, static_cast<int>(bottom - top)};
 }
 
 namespace {
