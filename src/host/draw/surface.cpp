@@ -16,7 +16,9 @@ using EightShorts = std::uint16_t __attribute__((vector_size(16)));
 inline EightShorts Load(const Pixel* two) {
     EightBytes bytes;
     std::memcpy(&bytes, two, sizeof bytes);
-    return __builtin_convertvector(bytes, EightShorts);
+    // Each byte beside a zero. Converting them says the same, but costs g++ three times as much.
+    return reinterpret_cast<EightShorts>(
+        __builtin_shufflevector(bytes, EightBytes{}, 0, 8, 1, 9, 2, 10, 3, 11, 4, 12, 5, 13, 6, 14, 7, 15));
 }
 inline EightShorts LoadOne(const Pixel* one) {
     Pixel two[] = {*one, 0};
@@ -65,6 +67,13 @@ void WithTint(const Tint& tint, Work&& work) {
     } else {
         work(tint);
     }
+}
+
+template <class Tinted>
+void BlendOver(Pixel* to, const Pixel* from, int count, const Tinted& tinted) {
+    int i = 0;
+    for (; i + 1 < count; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+    if (i < count) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
 }
 
 inline EightShorts MixDown(EightShorts upper, EightShorts lower, std::uint16_t toLower) {
@@ -176,17 +185,6 @@ void Surface::FindRuns() {
     const auto bottom = std::ranges::lower_bound(firstRunOfRow, firstRunOfRow.back()) - firstRunOfRow.begin();
     filled = runs.empty() ? PixelRect() : PixelRect{left, static_cast<int>(top), right - left, static_cast<int>(bottom - top)};
 }
-
-namespace {
-
-template <class Tinted>
-void BlendOver(Pixel* to, const Pixel* from, int count, const Tinted& tinted) {
-    int i = 0;
-    for (; i + 1 < count; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
-    if (i < count) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
-}
-
-}  // namespace
 
 void Brush::Copy(const Surface& source, int x, int y) const {
     const PixelRect area = PixelRect{x, y, source.width, source.height}.Meet(clip);
