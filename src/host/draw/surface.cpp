@@ -160,6 +160,7 @@ void Surface::FindRuns() {
     auto kindOf = [](Pixel pixel) { return pixel == 0 ? Clear : pixel >> 24 == 255 ? Full : Mixed; };
     runs.clear();
     firstRunOfRow.assign(1, 0);
+    int left = width, right = 0, top = height, bottom = 0;
     for (int y = 0; y < height; ++y) {
         const Pixel* row = Row(y);
         bool isOpen = false;  // the last run goes on with mixed pixels
@@ -174,16 +175,15 @@ void Surface::FindRuns() {
             }
             isOpen = kind == Mixed;
         }
+        if (static_cast<int>(runs.size()) > firstRunOfRow.back()) {
+            left = std::min(left, runs[firstRunOfRow.back()].begin);
+            right = std::max(right, runs.back().end);
+            top = std::min(top, y);
+            bottom = y + 1;
+        }
         firstRunOfRow.push_back(static_cast<int>(runs.size()));
     }
-    int left = width, right = 0;
-    for (const PixelRun& run : runs) {
-        left = std::min(left, run.begin);
-        right = std::max(right, run.end);
-    }
-    const auto top = std::ranges::upper_bound(firstRunOfRow, 0) - firstRunOfRow.begin() - 1;
-    const auto bottom = std::ranges::lower_bound(firstRunOfRow, firstRunOfRow.back()) - firstRunOfRow.begin();
-    filled = runs.empty() ? PixelRect() : PixelRect{left, static_cast<int>(top), right - left, static_cast<int>(bottom - top)};
+    filled = {left, top, std::max(0, right - left), std::max(0, bottom - top)};
 }
 
 void Brush::Copy(const Surface& source, int x, int y) const {
