@@ -1,7 +1,6 @@
 #include "host/draw/mosaic.h"
 
 #include <algorithm>
-#include <span>
 #include <utility>
 
 namespace Host {
@@ -9,16 +8,29 @@ namespace Host {
 namespace {
 
 constexpr int tileSize = 16;
-constexpr int framesAtRest = 60;  // before a stroke counts as ground
-constexpr std::size_t placesForSightings = 1 << 13, placesEach = 4;
+constexpr int framesAtRest = 60;             // before a stroke counts as ground
+constexpr int strokesToSkip = 200;           // in search of one that was there before
 constexpr int pixelsWorthSharing = 250'000;  // waking other cores takes time and the battery as well
 
 int TilesIn(int length) {
     return (length + tileSize - 1) / tileSize;
 }
 
+int Right(const PixelRect& area) {
+    return area.x + area.width;
+}
+
+int Bottom(const PixelRect& area) {
+    return area.y + area.height;
+}
+
+PixelRect Around(const PixelRect& a, const PixelRect& b) {
+    int x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+    return {x, y, std::max(Right(a), Right(b)) - x, std::max(Bottom(a), Bottom(b)) - y};
+}
+
 void CopyArea(const Surface& from, Surface& to, const PixelRect& area) {
-    for (int y = area.y; y < area.y + area.height; ++y) {
+    for (int y = area.y; y < Bottom(area); ++y) {
         std::copy_n(from.Row(y) + area.x, area.width, to.Row(y) + area.x);
     }
 }
@@ -28,104 +40,143 @@ void CopyArea(const Surface& from, Surface& to, const PixelRect& area) {
 void Mosaic::Resize(int width, int height) {
     picture_ = ground_ = Surface(width, height);
     columns_ = TilesIn(width);
-    rows_.resize(TilesIn(height));
-    shown_.assign(columns_ * rows_.size(), {});
-    grounds_ = shown_;
-    sightings_.assign(placesForSightings, {});
+    rows_.assign(TilesIn(height), {});
+    for (Row& row : rows_) row.tiles.resize(columns_);
+    grounds_.assign(columns_ * rows_.size(), {});
+    sightings_.clear();
 }
 
-// Each stroke has a few places to be remembered at and takes that of the one not seen for longest. Who is pushed out
-// counts as moving, which costs time but no pixel.
-bool Mosaic::IsResting(std::uint64_t strokeHash) {
-    auto places =
-        std::span(sightings_).subspan(strokeHash % (placesForSightings / placesEach) * placesEach, placesEach);
-    auto sighting = std::ranges::find(places, strokeHash, &Sighting::hash);
-    if (sighting == places.end()) sighting = std::ranges::min_element(places, {}, &Sighting::last);
-    if (sighting->hash != strokeHash || sighting->last < frame_ - 1) *sighting = {.hash = strokeHash, .since = frame_};
-    sighting->last = frame_;
-    return frame_ - sighting->since >= framesAtRest;
-}
-
-void Mosaic::Lay(int index) {
-    const Stroke& stroke = strokes_.All()[index];
-    const PixelRect& area = stroke.area;
-    const std::uint64_t hash = stroke.Hash();
-    const bool hides = stroke.HidesAllBelow(), isResting = IsResting(hash);
-    const int right = area.x + area.width, bottom = area.y + area.height;
-    auto isFilled = [](int tile, int from, int to, int all) {
-        return from <= tile * tileSize && std::min((tile + 1) * tileSize, all) <= to;
+// Walks through the strokes of this frame and the last side by side. Those without a partner have come or gone, as have
+// those that changed their order; all others look as they did.
+void Mosaic::FindChanges(const StrokeList& before) {
+    std::swap(sightings_, sightingsBefore_);
+    sightings_.clear();
+    changes_.clear();
+    const auto begin = sightingsBefore_.begin(), end = sightingsBefore_.end();
+    auto next = begin;
+    auto skipTo = [&](auto there) {
+        for (; next != there; ++next) changes_.push_back(before.All()[next - begin].area);
     };
-    for (int row = area.y / tileSize; row < TilesIn(bottom); ++row) {
-        rows_[row].strokes.push_back(index);
-        const bool isRowFilled = hides && isFilled(row, area.y, bottom, picture_.height);
-        for (int column = area.x / tileSize; column < TilesIn(right); ++column) {
-            Tile& tile = tiles_[row * columns_ + column];
-            if (isRowFilled && isFilled(column, area.x, right, picture_.width)) tile = {.first = index};
-            tile.all = {(tile.all.hash ^ hash) * 0x9E3779B97F4A7C15u, tile.all.count + 1};
-            if (!isResting) tile.firstMoving = std::min(tile.firstMoving, index);
-            if (tile.firstMoving == kNone) tile.resting = tile.all;
+    for (const Stroke& stroke : strokes_.All()) {
+        const std::uint64_t hash = stroke.Hash();
+        const auto last = next + std::min<std::ptrdiff_t>(strokesToSkip, end - next);
+        const auto same = std::find_if(next, last, [hash](const Sighting& each) { return each.hash == hash; });
+        const bool isNew = same == last;
+        if (!isNew) skipTo(same);
+        if (stroke.HidesAllBelow()) {
+            std::erase_if(changes_, [&](const PixelRect& area) { return area.Meet(stroke.area) == area; });
         }
+        if (isNew) changes_.push_back(stroke.area);
+        sightings_.push_back({hash, isNew ? frame_ : next++->since});
+    }
+    skipTo(end);
+}
+
+// Gives each row of tiles its strokes and the areas to draw, of which no two touch the same tile.
+void Mosaic::ShareOut() {
+    for (Row& row : rows_) {
+        row.strokes.clear();
+        row.changes.clear();
+    }
+    for (int i = 0; i < static_cast<int>(strokes_.All().size()); ++i) {
+        const PixelRect& area = strokes_.All()[i].area;
+        for (int row = area.y / tileSize; row < TilesIn(Bottom(area)); ++row) rows_[row].strokes.push_back(i);
+    }
+    for (const PixelRect& area : changes_) {
+        for (int row = area.y / tileSize; row < TilesIn(Bottom(area)); ++row) {
+            rows_[row].changes.push_back(area.Meet({0, row * tileSize, picture_.width, tileSize}));
+        }
+    }
+    changed_.clear();
+    for (Row& row : rows_) {
+        std::ranges::sort(row.changes, {}, &PixelRect::x);
+        std::size_t count = 0;
+        for (const PixelRect& area : row.changes) {
+            if (count > 0 && area.x / tileSize < TilesIn(Right(row.changes[count - 1]))) {
+                row.changes[count - 1] = Around(row.changes[count - 1], area);
+            } else {
+                row.changes[count++] = area;
+            }
+        }
+        row.changes.resize(count);
+        for (const PixelRect& area : row.changes) AddChanged(area);
     }
 }
 
-// Each area costs the window a call, so one below another of the same width makes that one higher.
+// Each area costs the window a call, so they are as wide as their tiles, and one below another of the same width makes
+// that one higher.
 void Mosaic::AddChanged(const PixelRect& area) {
+    const int left = area.x / tileSize * tileSize, right = std::min(TilesIn(Right(area)) * tileSize, picture_.width);
     auto above = std::ranges::find_if(changed_, [&](const PixelRect& each) {
-        return each.x == area.x && each.width == area.width && each.y + each.height == area.y;
+        return each.x == left && Right(each) == right && Bottom(each) == area.y;
     });
     if (above == changed_.end()) {
-        changed_.push_back(area);
+        changed_.push_back({left, area.y, right - left, area.height});
     } else {
         above->height += area.height;
     }
 }
 
-void Mosaic::FindChanges() {
-    changed_.clear();
-    for (int row = 0; row < static_cast<int>(rows_.size()); ++row) {
-        auto& spans = rows_[row].changed;
-        spans.clear();
-        PixelRect together;
-        for (int column = 0; column < columns_; ++column) {
-            const int index = row * columns_ + column;
-            const Tile& tile = tiles_[index];
-            if (std::exchange(shown_[index], tile.all) == tile.all) continue;
-            const bool isGroundReady = std::exchange(grounds_[index], tile.resting) == tile.resting;
-            PixelRect area = PixelRect{column * tileSize, row * tileSize, tileSize, tileSize}.Meet(picture_.Bounds());
-            if (!together.IsEmpty() && together.x + together.width == area.x) {
-                together.width += area.width;
+bool Mosaic::IsResting(int stroke) const {
+    return frame_ - sightings_[stroke].since >= framesAtRest;
+}
+
+void Mosaic::FindGrounds(Row& row, int fromColumn, int toColumn) const {
+    std::fill(row.tiles.begin() + fromColumn, row.tiles.begin() + toColumn, Tile());
+    const int top = static_cast<int>(&row - rows_.data()) * tileSize;
+    const int bottom = std::min(top + tileSize, picture_.height);
+    for (int index : row.strokes) {
+        const Stroke& stroke = strokes_.All()[index];
+        const PixelRect& area = stroke.area;
+        const int from = std::max(fromColumn, area.x / tileSize), to = std::min(toColumn, TilesIn(Right(area)));
+        if (from >= to) continue;
+        const bool fillsRow = area.y <= top && Bottom(area) >= bottom && stroke.HidesAllBelow();
+        const bool isResting = IsResting(index);
+        for (int column = from; column < to; ++column) {
+            Tile& tile = row.tiles[column];
+            const int left = column * tileSize, right = std::min(left + tileSize, picture_.width);
+            if (fillsRow && area.x <= left && Right(area) >= right) tile = {.first = index};
+            if (tile.firstMoving != kNone) continue;
+            if (isResting) {
+                tile.ground = {(tile.ground.hash ^ sightings_[index].hash) * 0x9E3779B97F4A7C15u,
+                               tile.ground.count + 1};
             } else {
-                if (!together.IsEmpty()) AddChanged(together);
-                together = area;
-            }
-            Span* before = spans.empty() ? nullptr : &spans.back();
-            if (before && before->area.x + before->area.width == area.x && before->firstMoving == tile.firstMoving &&
-                before->isGroundReady == isGroundReady) {
-                before->area.width += area.width;
-                before->first = std::min(before->first, tile.first);
-            } else {
-                spans.push_back({area, tile.first, tile.firstMoving, isGroundReady});
+                tile.firstMoving = index;
             }
         }
-        if (!together.IsEmpty()) AddChanged(together);
     }
 }
 
-void Mosaic::DrawStrokes(const Row& row, int from, int to, const PixelRect& area) {
+void Mosaic::DrawStrokes(Surface& target, const Row& row, int from, int to, const PixelRect& area) const {
     for (auto each = std::ranges::lower_bound(row.strokes, from); each != row.strokes.end() && *each < to; ++each) {
-        strokes_.All()[*each].DrawOn(picture_, area);
+        strokes_.All()[*each].DrawOn(target, area);
     }
 }
 
-void Mosaic::DrawRow(const Row& row) {
-    for (const Span& span : row.changed) {
-        if (span.isGroundReady) {
-            CopyArea(ground_, picture_, span.area);
-        } else {
-            DrawStrokes(row, span.first, span.firstMoving, span.area);
-            CopyArea(picture_, ground_, span.area);
+void Mosaic::DrawRow(int index) {
+    Row& row = rows_[index];
+    Ground* grounds = &grounds_[index * columns_];
+    for (const PixelRect& change : row.changes) {
+        const int end = TilesIn(Right(change));
+        FindGrounds(row, change.x / tileSize, end);
+        for (int column = change.x / tileSize, next = column; column < end; column = next) {
+            const Tile& tile = row.tiles[column];
+            const bool isReady = grounds[column] == tile.ground;
+            int first = tile.first;
+            while (next < end && row.tiles[next].firstMoving == tile.firstMoving &&
+                   (grounds[next] == row.tiles[next].ground) == isReady) {
+                first = std::min(first, row.tiles[next].first);
+                grounds[next] = row.tiles[next].ground;
+                ++next;
+            }
+            const PixelRect tiles =
+                PixelRect{column * tileSize, index * tileSize, (next - column) * tileSize, tileSize}.Meet(
+                    picture_.Bounds());
+            const PixelRect area = tiles.Meet(change);
+            if (!isReady) DrawStrokes(ground_, row, first, tile.firstMoving, tiles);
+            CopyArea(ground_, picture_, area);
+            DrawStrokes(picture_, row, tile.firstMoving, kNone, area);
         }
-        DrawStrokes(row, span.firstMoving, kNone, span.area);
     }
 }
 
@@ -133,15 +184,13 @@ void Mosaic::Draw(StrokeList& strokes, int width, int height, Crew& crew) {
     std::swap(strokes_, strokes);
     if (width != picture_.width || height != picture_.height) Resize(width, height);
     ++frame_;
-    tiles_.assign(shown_.size(), {});
-    for (Row& row : rows_) row.strokes.clear();
-    for (int i = 0; i < static_cast<int>(strokes_.All().size()); ++i) Lay(i);
-    FindChanges();
+    FindChanges(strokes);
     strokes.Clear();
+    ShareOut();
 
     int pixels = 0;
     for (const PixelRect& area : changed_) pixels += area.width * area.height;
-    crew.Do(static_cast<int>(rows_.size()), pixels >= pixelsWorthSharing, [this](int row) { DrawRow(rows_[row]); });
+    crew.Do(static_cast<int>(rows_.size()), pixels >= pixelsWorthSharing, [this](int row) { DrawRow(row); });
 }
 
 }  // namespace Host

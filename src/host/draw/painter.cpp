@@ -14,20 +14,21 @@ constexpr float smallestText = 0.3f;  // to which a label shrinks to fit
 
 // What a transformation makes of a rectangle: its middle, its size and how it is turned. Skewing is left out.
 struct Pose {
-    Vec2 center;
+    Vec2 center, across;
     float width, height;
-    float angle;  // clockwise on the screen, in radians
     bool mirrored;
 
     Pose(const Affine& toPixels, Rect area) {
-        Vec2 across = toPixels.ApplyVector({area.width, 0}), up = toPixels.ApplyVector({0, area.height});
+        across = toPixels.ApplyVector({area.width, 0});
+        Vec2 up = toPixels.ApplyVector({0, area.height});
         center = toPixels.Apply(area.Center());
         width = across.Length();
         height = up.Length();
         mirrored = across.x * up.y - across.y * up.x > 0;  // y runs down on the screen
         if (mirrored) across = across * -1;
-        angle = std::atan2(across.y, across.x);
     }
+
+    float Angle() const { return std::atan2(across.y, across.x); }  // clockwise on the screen, in radians
 
     bool IsOutside(const PixelRect& clip) const {
         float reach = (width + height) / 2 + 1;
@@ -89,7 +90,7 @@ void Painter::Draw(const Place& place, const PictureRef& picture, Rect area, con
     if (tint.a <= 0) return;
 
     constexpr float turn = 2 * static_cast<float>(M_PI);
-    int steps = static_cast<int>(std::lround(pose.angle / turn * Look::fullTurn));
+    int steps = static_cast<int>(std::lround(pose.Angle() / turn * Look::fullTurn));
     Look look{.width = WholePixels(pose.width),
               .height = WholePixels(pose.height),
               .turn = (steps + Look::fullTurn) % Look::fullTurn,
@@ -232,13 +233,14 @@ void Painter::Draw(const Place& place, const Label& label, Rect area) {
 
     const Color tint{1, 1, 1, alpha};
     const Surface& surface = *drawn.surface;
-    if (pose.angle == 0 && !pose.mirrored && !isNear) {
+    const float angle = pose.Angle();
+    if (angle == 0 && !pose.mirrored && !isNear) {
         Vec2 corner = pose.center + drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f};
         return place.strokes.Copy(place.clip, tint, drawn.surface, static_cast<int>(std::lround(corner.x)),
                                   static_cast<int>(std::lround(corner.y)));
     }
     // Never mirrored: a character may look to the left, but what is written stays readable.
-    float cosine = std::cos(pose.angle) * ratio, sine = std::sin(pose.angle) * ratio;
+    float cosine = std::cos(angle) * ratio, sine = std::sin(angle) * ratio;
     Affine turn{cosine, sine, -sine, cosine, pose.center.x, pose.center.y};
     Vec2 corner = turn.Apply(drawn.center - Vec2{surface.width / 2.0f, surface.height / 2.0f});
     turn.x0 = corner.x;

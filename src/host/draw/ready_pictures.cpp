@@ -161,12 +161,21 @@ std::size_t ReadyPictures::KeyHash::operator()(const Key& key) const {
     return hash;
 }
 
+ReadyPictures::Item& ReadyPictures::Find(const PictureRef& picture, const Look& look) {
+    const Key key{picture.get(), look};
+    Item*& recent = recent_[KeyHash()(key) % recent_.size()];
+    if (!recent || recent->first != key) {
+        recent = &*entries_.try_emplace(key).first;
+        recent->second.picture = picture;
+    }
+    return *recent;
+}
+
 ReadyPictures::Entry& ReadyPictures::Want(const PictureRef& picture, const Look& look) {
-    auto& item = *entries_.try_emplace({picture.get(), look}).first;
+    Item& item = Find(picture, look);
     Entry& entry = item.second;
     entry.lastFrame = frame_;
     if (entry.surface) return entry;
-    entry.picture = picture;
     entry.surface = entry.unmade = Unmade(look.width, look.height);
     unmade_.push_back(&item);
     bases_.try_emplace(picture.get());  // from now on a copy can stand in
@@ -250,8 +259,7 @@ const SurfaceRef& ReadyPictures::NearBase(const PictureRef& picture, const Look&
 
 void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Look& look) {
     if (look.width < 1 || look.height < 1 || look.clock <= 0) return;
-    Entry& entry = entries_[{picture.get(), look}];
-    entry.picture = picture;
+    Entry& entry = Find(picture, look).second;
     // A size has to be seen in some frames to be worth it. Those of a breathing house come back with every breath, as
     // turned pictures do with every round of a clip.
     bool countsOn = (entry.lastFrame >= 0 && entry.lastFrame >= frame_ - framesOfABreath) || look.turn != 0;
@@ -278,6 +286,7 @@ void ReadyPictures::EndFrame() {
     pixelsMade_ = 0;
     if (bytes_ < bytesToKeep && entries_.size() < entriesToKeep) return;
     auto isOld = [&](const auto& kept) { return kept.lastFrame + framesToKeep < frame_; };
+    recent_.fill(nullptr);
     std::erase_if(entries_, [&](const auto& item) { return isOld(item.second); });
     for (auto& [picture, bases] : bases_) std::erase_if(bases, isOld);
     std::erase_if(bases_, [](const auto& item) { return item.second.empty(); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <unordered_map>
@@ -68,6 +69,7 @@ private:
 
     using Item = std::pair<const Key, Entry>;
 
+    Item& Find(const PictureRef& picture, const Look& look);
     Entry& Want(const PictureRef& picture, const Look& look);  // its surface is made later, unless Ready asks for it
     std::shared_ptr<Surface> Unmade(int width, int height);
     const SurfaceRef& Ready(const PictureRef& picture, const Look& look);
@@ -77,6 +79,7 @@ private:
 
     Crew& crew_;
     std::unordered_map<Key, Entry, KeyHash> entries_;
+    std::array<Item*, 4096> recent_{};  // by hash; nearly all that a frame asks for was there in the last one
     std::vector<Item*> unmade_;
     std::vector<std::pair<std::shared_ptr<Surface>, SurfaceRef>> unmadeBases_;  // and what each is made of
     std::unordered_map<const Picture*, std::vector<Base>> bases_;

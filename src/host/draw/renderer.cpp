@@ -122,9 +122,9 @@ int Renderer::NewGroup(Vec2 anchor) {
 
 void Renderer::Collect(Node node, int group) {
     if (!node.IsActiveSelf()) return;
-    for (const auto& component : node.AllComponents()) {
+    for (const Component* component : node.Visuals()) {
         const Visual kind = component->Kind();
-        Item item{.sequence = itemCount_++, .kind = kind, .component = component.get()};
+        Item item{.sequence = itemCount_++, .kind = kind, .component = component};
         if (kind == Visual::Canvas) return;
         if (kind == Visual::Group) {
             item.order = static_cast<const SortingGroup&>(*component).order;
@@ -160,7 +160,7 @@ void Renderer::DrawGroup(int index) {
 void Renderer::DrawCanvas(Node node, Branch branch) {
     if (!node.IsActiveSelf()) return;
     bool isScrolled = false;
-    for (const auto& component : node.AllComponents()) {
+    for (const Component* component : node.Visuals()) {
         const Visual kind = component->Kind();
         if (kind == Visual::CanvasGroup) {
             branch.alpha *= static_cast<const CanvasGroup&>(*component).alpha;
@@ -184,7 +184,6 @@ void Renderer::DrawCanvas(Node node, Branch branch) {
 }
 
 void Renderer::DrawComponent(const Component& component, Visual kind, const Branch& branch) {
-    if (kind == Visual::None) return;
     Node node = component.GetNode();
     Painter::Place place{strokes_, branch.clip, branch.toPixels * node.ToWorld(), branch.alpha};
     if (kind == Visual::Sprite) DrawSprite(static_cast<const SpriteRenderer&>(component), place);

@@ -49,7 +49,8 @@ void StrokeList::Fill(const PixelRect& clip, const Color& color, const PixelRect
 }
 
 void StrokeList::Copy(const PixelRect& clip, const Color& tint, SurfaceRef source, int x, int y) {
-    PixelRect area = PixelRect{x, y, source->width, source->height}.Meet(clip);
+    const PixelRect filled = source->Filled();
+    PixelRect area = PixelRect{x + filled.x, y + filled.y, filled.width, filled.height}.Meet(clip);
     Affine moved{1, 0, 0, 1, static_cast<float>(x), static_cast<float>(y)};
     Add({.area = area, .source = std::move(source), .toTarget = moved, .tint = tint});
 }

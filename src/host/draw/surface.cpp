@@ -16,7 +16,9 @@ using EightShorts = std::uint16_t __attribute__((vector_size(16)));
 inline EightShorts Load(const Pixel* two) {
     EightBytes bytes;
     std::memcpy(&bytes, two, sizeof bytes);
-    return __builtin_convertvector(bytes, EightShorts);
+    // Each byte beside a zero. Converting them says the same, but costs g++ three times as much.
+    return reinterpret_cast<EightShorts>(
+        __builtin_shufflevector(bytes, EightBytes{}, 0, 8, 1, 9, 2, 10, 3, 11, 4, 12, 5, 13, 6, 14, 7, 15));
 }
 inline EightShorts LoadOne(const Pixel* one) {
     Pixel two[] = {*one, 0};
@@ -65,6 +67,13 @@ void WithTint(const Tint& tint, Work&& work) {
     } else {
         work(tint);
     }
+}
+
+template <class Tinted>
+void BlendOver(Pixel* to, const Pixel* from, int count, const Tinted& tinted) {
+    int i = 0;
+    for (; i + 1 < count; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
+    if (i < count) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
 }
 
 inline EightShorts MixDown(EightShorts upper, EightShorts lower, std::uint16_t toLower) {
@@ -151,6 +160,7 @@ void Surface::FindRuns() {
     auto kindOf = [](Pixel pixel) { return pixel == 0 ? Clear : pixel >> 24 == 255 ? Full : Mixed; };
     runs.clear();
     firstRunOfRow.assign(1, 0);
+    int left = width, right = 0, top = height, bottom = 0;
     for (int y = 0; y < height; ++y) {
         const Pixel* row = Row(y);
         bool isOpen = false;  // the last run goes on with mixed pixels
@@ -165,20 +175,16 @@ void Surface::FindRuns() {
             }
             isOpen = kind == Mixed;
         }
+        if (static_cast<int>(runs.size()) > firstRunOfRow.back()) {
+            left = std::min(left, runs[firstRunOfRow.back()].begin);
+            right = std::max(right, runs.back().end);
+            top = std::min(top, y);
+            bottom = y + 1;
+        }
         firstRunOfRow.push_back(static_cast<int>(runs.size()));
     }
+    filled = {left, top, std::max(0, right - left), std::max(0, bottom - top)};
 }
-
-namespace {
-
-template <class Tinted>
-void BlendOver(Pixel* to, const Pixel* from, int count, const Tinted& tinted) {
-    int i = 0;
-    for (; i + 1 < count; i += 2) Store(to + i, Over(tinted(Load(from + i)), Load(to + i)));
-    if (i < count) StoreOne(to + i, Over(tinted(LoadOne(from + i)), LoadOne(to + i)));
-}
-
-}  // namespace
 
 void Brush::Copy(const Surface& source, int x, int y) const {
     const PixelRect area = PixelRect{x, y, source.width, source.height}.Meet(clip);

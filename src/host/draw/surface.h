@@ -45,6 +45,7 @@ struct Surface {
     std::vector<Pixel> pixels;
     std::vector<PixelRun> runs;      // of all rows, if FindRuns was called after the last change
     std::vector<int> firstRunOfRow;  // and the end of the last
+    PixelRect filled;                // around the runs
 
     Surface() = default;
     Surface(int width, int height, Pixel fill = 0)
@@ -55,6 +56,7 @@ struct Surface {
     PixelRect Bounds() const { return {0, 0, width, height}; }
     std::size_t Bytes() const { return pixels.size() * sizeof(Pixel); }
     void FindRuns();  // makes copying it several times as fast
+    PixelRect Filled() const { return firstRunOfRow.empty() ? Bounds() : filled; }  // outside all is clear
 };
 
 Pixel ToPixel(Color color);

@@ -319,8 +319,17 @@ const std::vector<Node>& Node::Children() const {
     return Scene::At(*this).children;
 }
 
+template <>
+Part<RectTransform> Node::Get<RectTransform>() const {
+    return {*this, Scene::At(*this).rect};
+}
+
 const Components& Node::AllComponents() const {
     return Scene::At(*this).components;
+}
+
+const std::vector<Component*>& Node::Visuals() const {
+    return Scene::At(*this).visuals;
 }
 
 void Node::Attach(std::unique_ptr<Component> component, unsigned steps) const {
@@ -329,6 +338,7 @@ void Node::Attach(std::unique_ptr<Component> component, unsigned steps) const {
     component->steps_ = steps;
     Component& added = *component;
     record.components.push_back(std::move(component));
+    if (added.Kind() != Visual::None) record.visuals.push_back(&added);
     if (auto* rect = dynamic_cast<RectTransform*>(&added)) {
         if (record.rect) throw KeyTaken(Path() + " has a rectangle already");
         record.rect = rect;

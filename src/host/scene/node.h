@@ -98,6 +98,7 @@ public:
     template <class T>
     Part<T> GetInParents() const;  // itself first
     const Components& AllComponents() const;
+    const std::vector<Component*>& Visuals() const;  // the components that drawing does something with
 
 private:
     friend class Scene;

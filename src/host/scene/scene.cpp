@@ -36,6 +36,11 @@ std::uint32_t Scene::Store::TakeFree() {
     return index;
 }
 
+// Never destroyed: handles stay usable until the very end of the program.
+Scene::Store* Scene::MakeStore() {
+    return new Store;
+}
+
 void Scene::ThrowNoneUsed() {
     throw NoneUsed("a node was used that is none or destroyed");
 }

@@ -46,6 +46,7 @@ private:
     struct Store;
 
     static Store& All();
+    static Store* MakeStore();
     static Record& At(Node node);
     [[noreturn]] static void ThrowNoneUsed();
     static std::vector<Node>& Siblings(const Record& record);

@@ -21,11 +21,15 @@ struct alignas(64) Scene::Record {
     Vec2 scale{1, 1};
 
     float effectScale = 1;
-    bool isKept = false, isDying = false;
+
+    // The second line has what drawing reads of it.
     Node parent;
     std::vector<Node> children;
+    std::vector<Component*> visuals;  // of its components
     RectTransform* rect = nullptr;
+
     Components components;
+    bool isKept = false, isDying = false;
     int layer = 0;
     std::string name;
 };
@@ -48,8 +52,8 @@ struct Scene::Store {
 
 // Every frame asks thousands of times, so these are here to become part of who asks.
 inline Scene::Store& Scene::All() {
-    static Store& store = *new Store;  // never destroyed: handles stay usable until the very end of the program
-    return store;
+    static Store* const store = MakeStore();
+    return *store;
 }
 
 inline Scene::Record& Scene::At(Node node) {

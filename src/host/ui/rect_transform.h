@@ -40,6 +40,10 @@ private:
     Vec2 size_{100, 100};  // laid out
 };
 
+// Asked for so often that each node remembers it.
+template <>
+Part<RectTransform> Node::Get<RectTransform>() const;
+
 // Puts its active children in a row, a column or a grid. Call RectTransform::MarkChanged after changing a field.
 class LayoutGroup : public Component {
 public:
