@@ -13,7 +13,7 @@
 namespace Corvane {
 
 class ConfigTable;
-class RowList;
+class ConfigRows;
 
 // The tables of a set in the order in which they are built.
 using TableList = std::vector<ConfigTable*>;
@@ -60,7 +60,7 @@ private:
     const RowType& rowType;
     const bool holdsOneRow;
 
-    std::unique_ptr<RowList> rows;
+    std::unique_ptr<ConfigRows> rows;
     const void* first = nullptr;
     int count = 0;
     std::unordered_map<int, int> numbers;  // the positions by key: enumerations count as their numbers

@@ -62,7 +62,7 @@ struct Field : FieldType {
 };
 
 template <class Row>
-class RowListOf : public RowList {
+class ConfigRowsOf : public ConfigRows {
     std::vector<Row> rows;
     void* Add() override { return &rows.emplace_back(); }
     const void* First() const override { return rows.data(); }
@@ -73,7 +73,7 @@ RowType Describe(std::initializer_list<Field<Row>> fields, std::string_view name
     return {.name = name,
             .fields = {fields.begin(), fields.end()},
             .size = sizeof(Row),
-            .makeList = []() -> std::unique_ptr<RowList> { return std::make_unique<RowListOf<Row>>(); }};
+            .makeList = []() -> std::unique_ptr<ConfigRows> { return std::make_unique<ConfigRowsOf<Row>>(); }};
 }
 
 template <class List>

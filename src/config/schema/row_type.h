@@ -64,9 +64,9 @@ void SetInt(void* value, int number);
 bool HasRepeatedKey(const ValueType& mapType, const void* map);
 
 // The rows of a table, one behind the other.
-class RowList {
+class ConfigRows {
 public:
-    virtual ~RowList() = default;
+    virtual ~ConfigRows() = default;
     virtual void* Add() = 0;
     virtual const void* First() const = 0;
 };
@@ -75,7 +75,7 @@ struct RowType {
     std::string_view name;
     std::vector<FieldType> fields;  // in file order
     std::size_t size = 0;           // of a row
-    std::unique_ptr<RowList> (*makeList)() = nullptr;
+    std::unique_ptr<ConfigRows> (*makeList)() = nullptr;
 
     const FieldType* Find(std::string_view field) const;
 };

@@ -23,6 +23,7 @@
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_reset.h"
+#include "ui/types.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
 
