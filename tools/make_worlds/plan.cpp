@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "host/assets/properties.h"
 

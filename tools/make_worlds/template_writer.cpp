@@ -6,8 +6,8 @@
 
 #include "config/rows/flying_object.h"
 #include "config/rows/gate.h"
-#include "config/rows/producer.h"
 #include "config/rows/quest.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/station.h"
 #include "config/rows/world.h"
 #include "host/base/failure.h"

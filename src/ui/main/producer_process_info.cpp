@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "config/rows/producer.h"
+#include "config/rows/item.h"
 #include "config/tables.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"

@@ -1,7 +1,7 @@
 #include "ui/main/producer_reset.h"
 
 #include "config/rows/ad.h"
-#include "config/rows/producer.h"
+#include "config/rows/item.h"
 #include "config/tables.h"
 #include "model/world/item.h"
 #include "shell/assets.h"

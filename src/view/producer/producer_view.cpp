@@ -1,6 +1,7 @@
 #include "view/producer/producer_view.h"
 
 #include "config/rows/app.h"
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
 #include "config/rows/station.h"
 #include "config/tables.h"
