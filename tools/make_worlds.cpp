@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "config/rows/item.h"
+#include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "config/source/source_reader.h"
 #include "host/base/failure.h"

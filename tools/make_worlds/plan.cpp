@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "host/assets/properties.h"
 

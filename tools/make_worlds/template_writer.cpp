@@ -6,6 +6,7 @@
 
 #include "config/rows/flying_object.h"
 #include "config/rows/gate.h"
+#include "config/rows/producer.h"
 #include "config/rows/quest.h"
 #include "config/rows/speed_road.h"
 #include "config/rows/station.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/rows/item.h"
-#include "config/tables.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 

@@ -2,7 +2,6 @@
 
 #include "config/rows/ad.h"
 #include "config/rows/item.h"
-#include "config/tables.h"
 #include "model/world/item.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
