@@ -35,6 +35,8 @@ SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijkl
 BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
 WORTH_A_FILM = ("offline_revenue", "producer_reset")
 RICH_IN_GEMS = 100  # so she buys more than rebuilds
+LONG_PRESS = 2  # seconds, which buy one level after another
+SEASON_REWARDS = 30  # that she takes at once
 MERGES = 6  # that she tries at once
 HAVE_DOTS = ("/UI/Normal/main/", "/UI/Under/currency_bar/")
 NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
@@ -271,14 +273,18 @@ class Player:
         layer, name = windows[-1]
         self.note("window " + name)
         if name == "world_unlock":
-            self.prices["world"] = max(self.price(n) for n in self.nodes if n.path.endswith("/" + name))
+            self.prices[f"beyond world {self.state['world']}"] = max(self.price(n) for n in self.nodes if n.path.endswith("/" + name))
         self.source = name
         if name == "ES_ProducerUpgradeInfo":
             return self.tap(BESIDE)
+        if name == "ocean_trade":  # she lets the cranes work
+            return self.wait(3)
         if name == "equipment" and self.is_due("equipment", 300):
             return self.dress_boss()
         if name == "equipment_merge":
             return self.merge()
+        if name == "battle_pass" and self.take_season_reward():
+            return True
         taps = self.taps[name] = self.taps.get(name, 0) + 1
         here = [n for n in self.nodes if n.path.startswith(f"/UI/{layer}/{name}/")]
         for sale in [n for n in here if "RealCurrency" in n.path and n.path.endswith("utton")] if self.buys else []:
@@ -302,6 +308,14 @@ class Player:
             self.fault(f"window {name} does not close")
         buttons = [n for n in here if n.path.endswith("utton")]
         return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
+
+    def take_season_reward(self):
+        """The done tasks first; their sheet lies over what the levels bring."""
+        sheet = [n for n in self.find("ES_CloseTaskBtn/E_GetButton") if n.area[1] < HEIGHT * 0.8]
+        done = self.find("/season_task/", "ES_GetBtn/E_GetButton") if sheet else self.find("ES_FreeBtn/E_GetButton")
+        seen = [n for n in done if 450 < n.area[1] < HEIGHT - 2 * n.area[3]] or sheet
+        taps = self.taps["season"] = self.taps.get("season", 0) + 1
+        return seen and taps <= SEASON_REWARDS and self.tap(seen[0])
 
     def dress_boss(self):
         """Puts on the best piece of each kind, which comes first."""
@@ -382,8 +396,9 @@ class Player:
                 self.prices[self.place(n)] = self.price(n)
         self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
         self.wishes = [price for price, _ in self.offers if price > self.state["money"]]
-        if not new and self.prices.get("world", 0) > self.state["money"]:
-            self.wishes.append(self.prices["world"])
+        next_world = self.prices.get(f"beyond world {self.state['world']}", 0)
+        if not new and next_world > self.state["money"]:
+            self.wishes.append(next_world)
         for price, n in self.offers:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
                 return self.unlock(n, "E_MoneyButton")
@@ -394,7 +409,7 @@ class Player:
 
     def follow_dot(self):
         for n in self.nodes:
-            if n.path.startswith(HAVE_DOTS) and "eddot" in n.path.lower() and self.is_due(n.path, 60):
+            if n.path.startswith(HAVE_DOTS) and "eddot" in n.path.lower() and self.is_due(n.path, 180):
                 return self.tap(n)
 
     def save_money(self):
@@ -436,13 +451,13 @@ class Player:
             if (self.state["gem"] >= 30 or has_film) and self.is_due("rebuild", 20):
                 return self.tap(rebuild)
         bought = 0
-        for _ in range(10):
+        for _ in range(4):
             self.look()
             pay = [n for n in self.find("ES_ProducerUpgradeInfo", "E_MoneyButton") if "Gray" not in n.path]
             pay = [n for n in pay if self.price(n) <= min(most, self.game("state")["state"]["money"])]
             if not pay:
                 break
-            self.tap(pay[0])
+            self.tap(pay[-1]) if len(pay) > 1 else self.hold(pay[0], LONG_PRESS)
             bought += 1
         if not bought:
             self.not_before["upgrade"] = self.time + 4
