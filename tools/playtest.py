@@ -25,7 +25,7 @@ SESSION = 7.5
 SESSION_HOURS = (8, 13, 20)
 EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")  # services have no keys here
 
-Node = collections.namedtuple("Node", "path area text")
+Node = collections.namedtuple("Node", "path area text picture", defaults=[""])
 WIDTH, HEIGHT = 621, 1344
 TOP, BOTTOM = 170, 1130  # between the counters and the quest
 FILM = 6  # seconds in which she sees nothing else
@@ -39,7 +39,7 @@ LONG_PRESS = 2  # seconds, which buy one level after another
 SEASON_REWARDS = 30  # that she takes at once
 MERGES = 6  # that she tries at once
 HAVE_DOTS = ("/UI/Normal/main/", "/UI/Under/currency_bar/")
-NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
+NO_WINDOWS = ("main", "guide", "finger", "flying_currency", "flying_container")
 AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Btn", "E_Button", "E_UnlockBtn",
             "E_OpenAdBtn")
 
@@ -106,7 +106,7 @@ class Player:
             for node in nodes:
                 here = path + "/" + node["name"]
                 if "area" in node:
-                    self.nodes.append(Node(here, node["area"], node.get("text", "")))
+                    self.nodes.append(Node(here, node["area"], node.get("text", ""), node.get("picture", "")))
                 walk(node.get("children", []), here)
 
         walk(self.game("tree")["nodes"], "")
@@ -115,7 +115,7 @@ class Player:
         return [n for n in self.nodes if all(part in n.path for part in parts) and n.path.endswith(parts[-1])]
 
     def price(self, button):
-        texts = [number(t) for p, _, t in self.nodes if p.startswith(button.path) and t]
+        texts = [number(t) for p, _, t, _ in self.nodes if p.startswith(button.path) and t]
         return next((t for t in texts if t is not None), 0)
 
     def wait(self, seconds):
@@ -193,7 +193,7 @@ class Player:
         if not any("ocean_trade" in name for _, name in self.windows()):  # there the world stands still
             self.promised += state["worldIncomePerSecond"] * (self.time - self.observed)
         self.observed = self.time
-        for path, _, _ in self.nodes:
+        for path, *_ in self.nodes:
             button = re.fullmatch(r"/UI/Normal/main/Panel/EG_\w+/(ES_\w+)", path)
             if button:
                 self.note("button " + button[1])
@@ -273,12 +273,13 @@ class Player:
         layer, name = windows[-1]
         self.note("window " + name)
         if name == "world_unlock":
-            self.prices[f"beyond world {self.state['world']}"] = max(self.price(n) for n in self.nodes if n.path.endswith("/" + name))
+            prices = [self.price(n) for n in self.nodes if n.path.endswith("/" + name)]
+            self.prices[f"beyond world {self.state['world']}"] = max(prices)
         self.source = name
         if name == "ES_ProducerUpgradeInfo":
             return self.tap(BESIDE)
-        if name == "ocean_trade":  # she lets the cranes work
-            return self.wait(3)
+        if name == "ocean_trade":
+            return self.call_ship()
         if name == "equipment" and self.is_due("equipment", 300):
             return self.dress_boss()
         if name == "equipment_merge":
@@ -308,6 +309,18 @@ class Player:
             self.fault(f"window {name} does not close")
         buttons = [n for n in here if n.path.endswith("utton")]
         return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
+
+    def call_ship(self):
+        """In the port: one for the container that is next."""
+        waiting = [n for n in self.find("/port_vehicle/", "E_Container") if n.area[0] < WIDTH]
+        if waiting:
+            foremost = max(waiting, key=lambda n: (n.area[1] // 50, n.area[0]))
+            color = foremost.picture.split("_")[-1]
+            free = [n for n in self.find("/port_ship", "EG_Unlock/EG_Ship/E_Ship") if n.area[1] > HEIGHT / 2]
+            ships = [n for n in free if n.picture.split("_")[1] == color]
+            if ships and self.is_due("ship " + color, 6):
+                return self.tap(ships[0])
+        return self.wait(1)
 
     def take_season_reward(self):
         """The done tasks first; their sheet lies over what the levels bring."""
@@ -365,7 +378,8 @@ class Player:
         return button and self.is_due("evaluation", 450) and self.tap(button[0])
 
     def start_building(self):
-        ready = [n for n in self.world if re.search("EG_Manual|ES_ProductionLineAvailable", n.path) and n.path.endswith("E_GetButton")]
+        built = "(EG_Manual|ES_ProductionLineAvailable).*E_GetButton$"
+        ready = [n for n in self.world if re.search(built, n.path)]
         return ready and self.tap_in_world(ready[0])
 
     def collect_money(self):
