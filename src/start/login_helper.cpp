@@ -30,7 +30,7 @@
 #include "start/purchases.h"
 #include "start/save.h"
 #include "ui/framework/window.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "view/audio/audio_player.h"
 #include "view/world/world_view.h"
 
@@ -123,7 +123,7 @@ Host::Task<> EnterGame(Ref<EntityScene> scene) {
     TimeScaleComponentSystem::RefreshTimeScale(*TimeScaleComponent::Instance);
     co_await LoadingScreen::Reach(0.4f);
 
-    UIComponentSystem::ShowWindow<UIMain>();
+    MainScreen::Show();
     auto guide = scene->GetComponent<GuideComponent>();
     GuideComponentSystem::CheckFinish(*guide);
     guide->AddComponent<GuideComponentView>();

@@ -5,6 +5,7 @@
 // What features do with the main window, without its header: so a new button there compiles none of them.
 namespace Corvane::MainScreen {
 
+void Show();
 Ref<Widget> Get();  // none until it was first shown
 Ref<Entity> Find(const TypeInfo& guest);
 

@@ -46,6 +46,10 @@ void FoldOffersBeside(UIMain&) {
 
 namespace MainScreen {
 
+void Show() {
+    UIComponentSystem::ShowWindow<UIMain>();
+}
+
 Ref<Widget> Get() {
     return UIComponentSystem::GetWindow<UIMain>();
 }
