@@ -128,8 +128,8 @@ void Mosaic::FindGrounds(Row& row, int fromColumn, int toColumn) const {
     for (int index : row.strokes) {
         const Stroke& stroke = strokes_.All()[index];
         const PixelRect& area = stroke.area;
+        if (area.x >= toColumn * tileSize || Right(area) <= fromColumn * tileSize) continue;
         const int from = std::max(fromColumn, area.x / tileSize), to = std::min(toColumn, TilesIn(Right(area)));
-        if (from >= to) continue;
         const bool fillsRow = area.y <= top && Bottom(area) >= bottom && stroke.HidesAllBelow();
         const bool isResting = IsResting(index);
         for (int column = from; column < to; ++column) {
