@@ -4,6 +4,7 @@ foreach(source ${tool_sources})
   get_filename_component(name ${source} NAME_WE)
   file(GLOB more CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/${name}/*.cpp)
   add_executable(${name} ${source} ${more})
+  set_target_properties(${name} PROPERTIES UNITY_BUILD OFF)  # the content waits for them, and they are small
   target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/tools)
   target_link_libraries(${name} PRIVATE host)
   if(TARGET config AND NOT name STREQUAL make_sounds)  # a row of a table is no reason to play all sounds again

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -12,6 +13,7 @@
 namespace Corvane {
 
 class ConfigTable;
+class ConfigRows;
 
 // The tables of a set in the order in which they are built.
 using TableList = std::vector<ConfigTable*>;
@@ -19,22 +21,36 @@ using TableList = std::vector<ConfigTable*>;
 // What every table offers whatever its rows are: reading, writing and checking work through this.
 class ConfigTable {
 public:
-    ConfigTable(TableList& set, std::string_view name, const RowType& rowType);
     ConfigTable(const ConfigTable&) = delete;
-    virtual ~ConfigTable() = default;
 
     const std::string& Name() const { return name; }  // with its module, if it has one
     std::string_view ShortName() const { return std::string_view(name).substr(name.find('.') + 1); }
     const std::string& FileName() const { return fileName; }
     const RowType& Row() const { return rowType; }
 
-    virtual bool HoldsOneRow() const = 0;
-    virtual int Count() const = 0;
-    virtual const void* At(int position) const = 0;
-    virtual void* Add() = 0;  // the new row; the table can be searched once `Index` has run
-    virtual void Index() = 0;
+    bool HoldsOneRow() const { return holdsOneRow; }
+    int Count() const { return count; }
+    const void* At(int position) const;
+    void* Add();           // the new row; the table can be searched once `Index` has run
+    virtual void Index();  // throws KeyTaken
 
 protected:
+    ConfigTable(TableList& set, std::string_view name, const RowType& rowType, bool holdsOneRow);
+    ~ConfigTable();
+
+    const void* First() const { return first; }
+    // The position of a row by its first field, or -1.
+    int Find(int key) const;
+    int Find(std::string_view key) const;
+    template <class Key>
+    const auto& Positions() const {
+        if constexpr (std::is_same_v<Key, std::string_view>) {
+            return texts;
+        } else {
+            return numbers;
+        }
+    }
+
     [[noreturn]] void FailMissing(int key) const;
     [[noreturn]] void FailMissing(std::string_view key) const;
 
@@ -42,12 +58,14 @@ private:
     std::string name;
     std::string fileName;
     const RowType& rowType;
-};
+    const bool holdsOneRow;
 
-// Finds the position of a row by a key. Enumerations count as their numbers.
-template <class Key>
-using KeyIndex =
-    std::unordered_map<std::conditional_t<std::is_same_v<Key, std::string_view>, std::string_view, int>, int>;
+    std::unique_ptr<ConfigRows> rows;
+    const void* first = nullptr;
+    int count = 0;
+    std::unordered_map<int, int> numbers;  // the positions by key: enumerations count as their numbers
+    std::unordered_map<std::string_view, int> texts;
+};
 
 // A table of any number of rows, found by the value of their first field.
 template <class RowClass, class Key = int>
@@ -64,25 +82,20 @@ public:
 
     // The row, or none.
     const RowClass* GetOrDefault(Key key) const {
-        auto found = positions.find(Plain(key));
-        return found == positions.end() ? nullptr : &rows[found->second];
+        int position = Find(Plain(key));
+        return position < 0 ? nullptr : Rows() + position;
     }
 
     // The rows in file order, and by their keys.
-    std::span<const RowClass> DataList() const { return rows; }
+    std::span<const RowClass> DataList() const { return {Rows(), static_cast<std::size_t>(Count())}; }
     std::unordered_map<Key, const RowClass*> DataMap() const {
         std::unordered_map<Key, const RowClass*> map;
-        for (const auto& [key, position] : positions) map.emplace(static_cast<Key>(key), &rows[position]);
+        for (const auto& [key, position] : Positions<Key>()) map.emplace(static_cast<Key>(key), Rows() + position);
         return map;
     }
 
-    bool HoldsOneRow() const override { return false; }
-    int Count() const override { return static_cast<int>(rows.size()); }
-    const void* At(int position) const override { return &rows.at(position); }
-    void* Add() override;
-    void Index() override;
-
-protected:
+private:
+    const RowClass* Rows() const { return static_cast<const RowClass*>(First()); }
     static auto Plain(Key key) {
         if constexpr (std::is_enum_v<Key>) {
             return static_cast<int>(key);
@@ -90,9 +103,6 @@ protected:
             return key;
         }
     }
-
-    std::vector<RowClass> rows;
-    KeyIndex<Key> positions;
 };
 
 // A table of exactly one row, whose fields are reached through the arrow.
@@ -101,18 +111,8 @@ class OneTable : public ConfigTable {
 public:
     OneTable(TableList& set, std::string_view name);
 
-    const RowClass* operator->() const { return rows.data(); }
-    const RowClass& operator*() const { return rows.front(); }
-
-    bool HoldsOneRow() const override { return true; }
-    int Count() const override { return count; }
-    const void* At(int) const override { return rows.data(); }
-    void* Add() override;
-    void Index() override {}
-
-private:
-    std::vector<RowClass> rows;  // one; a vector, so that who reads other tables needn't know this row
-    int count = 0;
+    const RowClass* operator->() const { return static_cast<const RowClass*>(First()); }
+    const RowClass& operator*() const { return *operator->(); }
 };
 
 }  // namespace Corvane

@@ -26,10 +26,39 @@
 
 namespace Corvane {
 
-ConfigTable::ConfigTable(TableList& set, std::string_view name, const RowType& rowType)
-    : name(name), fileName(name), rowType(rowType) {
+ConfigTable::ConfigTable(TableList& set, std::string_view name, const RowType& rowType, bool holdsOneRow)
+    : name(name), fileName(name), rowType(rowType), holdsOneRow(holdsOneRow), rows(rowType.makeList()) {
     std::ranges::transform(fileName, fileName.begin(), [](char c) { return c == '.' ? '_' : std::tolower(c); });
     set.push_back(this);
+    if (holdsOneRow) first = rows->Add();
+}
+
+ConfigTable::~ConfigTable() = default;
+
+const void* ConfigTable::At(int position) const {
+    if (holdsOneRow) return first;
+    if (position < 0 || position >= count) {
+        throw Host::IndexOutOfRange(name + " has no row at " + std::to_string(position));
+    }
+    return static_cast<const std::byte*>(first) + position * rowType.size;
+}
+
+void* ConfigTable::Add() {
+    ++count;
+    if (holdsOneRow) return const_cast<void*>(first);
+    void* added = rows->Add();
+    first = rows->First();
+    return added;
+}
+
+int ConfigTable::Find(int key) const {
+    auto found = numbers.find(key);
+    return found == numbers.end() ? -1 : found->second;
+}
+
+int ConfigTable::Find(std::string_view key) const {
+    auto found = texts.find(key);
+    return found == texts.end() ? -1 : found->second;
 }
 
 void ConfigTable::FailMissing(int key) const {
@@ -40,66 +69,58 @@ void ConfigTable::FailMissing(std::string_view key) const {
     throw Host::KeyMissing(name + " has no row " + std::string(key));
 }
 
-template <class RowClass, class Key>
-MapTable<RowClass, Key>::MapTable(TableList& set, std::string_view name) : ConfigTable(set, name, RowClass::Schema()) {}
-
-template <class RowClass>
-OneTable<RowClass>::OneTable(TableList& set, std::string_view name)
-    : ConfigTable(set, name, RowClass::Schema()), rows(1) {}
-
-template <class RowClass, class Key>
-void* MapTable<RowClass, Key>::Add() {
-    return &rows.emplace_back();
-}
-
-template <class RowClass>
-void* OneTable<RowClass>::Add() {
-    ++count;
-    return rows.data();
-}
-
 namespace {
 
-template <class Index, class Key>
-void AddKey(Index& index, const Key& key, int position) {
-    if (index.emplace(key, position).second) return;
-    if constexpr (std::is_same_v<Key, int>) {
+void AddKey(std::unordered_map<int, int>& index, int key, int position) {
+    if (!index.emplace(key, position).second) {
         throw Host::KeyTaken("two rows have the key " + std::to_string(key));
-    } else {
+    }
+}
+
+void AddKey(std::unordered_map<std::string_view, int>& index, std::string_view key, int position) {
+    if (!index.emplace(key, position).second) {
         throw Host::KeyTaken("two rows have the key \"" + std::string(key) + "\"");
     }
 }
 
 }  // namespace
 
-template <class RowClass, class Key>
-void MapTable<RowClass, Key>::Index() {
-    positions.clear();
-    positions.reserve(rows.size());
-    const FieldType& key = this->Row().fields.front();
-    for (int position = 0; position < Count(); ++position) {
-        const void* value = key.In(&rows[position]);
-        if constexpr (std::is_same_v<Key, std::string_view>) {
-            AddKey(positions, std::string_view(*static_cast<const std::string*>(value)), position);
+void ConfigTable::Index() {
+    if (holdsOneRow) return;
+    numbers.clear();
+    texts.clear();
+    const FieldType& key = rowType.fields.front();
+    for (int position = 0; position < count; ++position) {
+        const void* value = key.In(At(position));
+        if (key.type->kind == ValueKind::String) {
+            AddKey(texts, *static_cast<const std::string*>(value), position);
         } else {
-            AddKey(positions, IntIn(value), position);
+            AddKey(numbers, IntIn(value), position);
         }
     }
 }
+
+template <class RowClass, class Key>
+MapTable<RowClass, Key>::MapTable(TableList& set, std::string_view name)
+    : ConfigTable(set, name, RowClass::Schema(), false) {}
+
+template <class RowClass>
+OneTable<RowClass>::OneTable(TableList& set, std::string_view name)
+    : ConfigTable(set, name, RowClass::Schema(), true) {}
 
 NumberUnitTable::NumberUnitTable(TableList& set, std::string_view name) : MapTable(set, name) {}
 
 void NumberUnitTable::Index() {
     MapTable::Index();
     symbols.clear();
-    for (int position = 0; position < Count(); ++position) {
-        AddKey(symbols, std::string_view(rows[position].Symbol), position);
+    for (const DocNumberUnit& unit : DataList()) {
+        AddKey(symbols, unit.Symbol, static_cast<int>(symbols.size()));
     }
 }
 
 const DocNumberUnit* NumberUnitTable::GetOrDefault(std::string_view symbol) const {
     auto found = symbols.find(symbol);
-    return found == symbols.end() ? nullptr : &rows[found->second];
+    return found == symbols.end() ? nullptr : &DataList()[found->second];
 }
 
 const DocNumberUnit& NumberUnitTable::Get(std::string_view symbol) const {

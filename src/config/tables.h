@@ -26,7 +26,7 @@ public:
     void Index() override;
 
 private:
-    KeyIndex<std::string_view> symbols;
+    std::unordered_map<std::string_view, int> symbols;
 };
 
 // The whole configuration of the game. It never changes once loaded.

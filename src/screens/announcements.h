@@ -36,10 +36,7 @@ struct WindowAnnouncement {
     void operator()(EntityScene& scene, const E&) const {
         Announce(scene, NameOf<Window>(), NameOf<Page>());
     }
-    template <class E>
-    static std::string_view Name() {
-        return WindowShow<Window>::template Name<E>();
-    }
+    static std::string Name(std::string_view event) { return WindowShow<Window>::Name(event); }
 };
 template <class Window, class Page>
 inline constexpr WindowAnnouncement<Window, Page> announces;

@@ -6,7 +6,6 @@
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "model/events/app_events.h"
-#include "model/timer_invoke_type.h"
 #include "start/save.h"
 
 namespace Corvane {

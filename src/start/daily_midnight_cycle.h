@@ -9,6 +9,10 @@
 
 namespace Corvane {
 
+namespace TimerInvokeType {
+constexpr int DailyMidnightCycle = 200;
+}  // namespace TimerInvokeType
+
 // Publishes DailyMidnightCycleEvent once a day: at midnight, or when the player comes back later.
 struct DailyMidnightCycleComponent : Entity {
     std::int64_t expiredTimestamp = 0;  // the next midnight, local milliseconds

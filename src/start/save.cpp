@@ -12,7 +12,6 @@
 #include "host/text/format.h"
 #include "model/economy/wallet.h"
 #include "model/logistics/cargo_hub.h"
-#include "model/timer_invoke_type.h"
 #include "start/save_warning.h"
 
 namespace Corvane {

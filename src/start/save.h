@@ -13,6 +13,10 @@
 
 namespace Corvane {
 
+namespace TimerInvokeType {
+constexpr int SaveFile = 100;
+}  // namespace TimerInvokeType
+
 // All that is kept of a game: root components of the scene, with everything saved below them.
 struct Save : Entity {
     int index = 0;  // of its slot

@@ -18,7 +18,7 @@
 #include "framework/entity/root.h"
 #include "model/world/world.h"
 #include "start/parts.h"
-#include "ui/main/producer_upgrade_info.h"
+#include "ui/types.h"
 
 namespace Corvane {
 

@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "config/rows/producer.h"
 #include "config/rows/quest.h"
 #include "config/tables.h"

@@ -17,7 +17,6 @@
 #include "model/logistics/dispatch.h"
 #include "model/production/perfect.h"
 #include "model/production/producer.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
 #include "model/world/world.h"
 #include "screens/research/research_tip.h"

@@ -15,4 +15,6 @@ void RegisterUiScripts();
 void ListUiWindows(WindowTable& windows);
 void ListUiOverlays(OverlayTable& overlays);
 
+void AnswerUpgradePanel();  // from now on the views can show and hide the panel over a workshop
+
 }  // namespace Corvane

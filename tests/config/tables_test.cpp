@@ -38,7 +38,7 @@ std::string FileOf(std::vector<Row> rows) {
 
 TEST(Tables, AreTheFilesOfTheFormat) {
     const TableFiles files = EmptyFiles();
-    EXPECT_EQ(files.size(), 98u) << "Have you added a table? Then count it in this line.";
+    EXPECT_EQ(files.size(), Tables().All().size()) << "two tables have one name";
     for (const char* name : {"tbachievement", "tbl10n", "engineerconfig_tbengineerlevel", "orderconfig_tborderconfig",
                              "worldconfig_tbworld", "tbiapdata"}) {
         EXPECT_TRUE(files.contains(name)) << name;

@@ -6,6 +6,8 @@
 #include "framework/serialize/saved_types.h"
 #include "model/world/world.h"
 #include "start/game_test.h"
+#include "ui/kit/main_button.h"
+#include "ui/main/main_screen.h"
 
 namespace Corvane {
 
@@ -64,6 +66,17 @@ TEST_F(ListsTest, SavedTypesKeepTheirForm) {
                  std::to_string(type->savedMemberCount) + "\n";
     }
     ExpectListed("saved_types.txt", found);
+}
+
+// Two with one number would both lose their finger at the first tap.
+TEST_F(ListsTest, MainButtonsRememberTheirTapsByNumbersOfTheirOwn) {
+    std::map<GameStatsType, std::string_view> buttons;
+    for (const auto& button : MainScreen::Get()->Children<MainButton>()) {
+        if (!button->TapFlag()) continue;
+        auto [other, isNew] = buttons.emplace(*button->TapFlag(), button->Type().name);
+        EXPECT_TRUE(isNew) << button->Type().name << " has the number of " << other->second;
+    }
+    EXPECT_GT(buttons.size(), 5u);
 }
 
 TEST_F(ListsTest, FeaturesAreSavedInTheirOrder) {

@@ -62,8 +62,18 @@ struct Field : FieldType {
 };
 
 template <class Row>
+class ConfigRowsOf : public ConfigRows {
+    std::vector<Row> rows;
+    void* Add() override { return &rows.emplace_back(); }
+    const void* First() const override { return rows.data(); }
+};
+
+template <class Row>
 RowType Describe(std::initializer_list<Field<Row>> fields, std::string_view name) {
-    return {name, {fields.begin(), fields.end()}};
+    return {.name = name,
+            .fields = {fields.begin(), fields.end()},
+            .size = sizeof(Row),
+            .makeList = []() -> std::unique_ptr<ConfigRows> { return std::make_unique<ConfigRowsOf<Row>>(); }};
 }
 
 template <class List>

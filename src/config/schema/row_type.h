@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -62,9 +63,19 @@ void SetInt(void* value, int number);
 
 bool HasRepeatedKey(const ValueType& mapType, const void* map);
 
+// The rows of a table, one behind the other.
+class ConfigRows {
+public:
+    virtual ~ConfigRows() = default;
+    virtual void* Add() = 0;
+    virtual const void* First() const = 0;
+};
+
 struct RowType {
     std::string_view name;
     std::vector<FieldType> fields;  // in file order
+    std::size_t size = 0;           // of a row
+    std::unique_ptr<ConfigRows> (*makeList)() = nullptr;
 
     const FieldType* Find(std::string_view field) const;
 };

@@ -11,7 +11,6 @@
 #include "model/production/producer_component.h"
 #include "model/production/production_process.h"
 #include "model/seams.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
 

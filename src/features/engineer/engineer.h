@@ -15,6 +15,10 @@ namespace Corvane {
 struct Vehicle;
 struct World;
 
+namespace TimerInvokeType {
+constexpr int SeniorEngineerStart = 1261;
+}  // namespace TimerInvokeType
+
 // Lends a vehicle to workshops that stand idle. The senior one works only for a while, each time for a film.
 struct Engineer : Entity {
     bool isSenior = false;

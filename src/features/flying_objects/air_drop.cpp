@@ -8,7 +8,6 @@
 #include "features/flying_objects/flying_object_component.h"
 #include "model/kit/config_chain.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
 namespace Corvane {

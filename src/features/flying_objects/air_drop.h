@@ -15,6 +15,10 @@ namespace Corvane {
 
 struct DocAirDrop;
 
+namespace TimerInvokeType {
+constexpr int AirDropReappear = 1280;
+}  // namespace TimerInvokeType
+
 // A place for a crate that the helicopter leaves. The crate can be opened after a while.
 struct AirDrop : Entity {
     using ActivateEvent = AirDropActivateEvent;

@@ -6,7 +6,6 @@
 #include "features/flying_objects/flying_object_component.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

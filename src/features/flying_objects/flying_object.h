@@ -11,6 +11,10 @@ struct DocFlyingObject;
 struct DocFlyingObjectBonusInfo;
 struct FlyingObjectComponent;
 
+namespace TimerInvokeType {
+constexpr int FlyingObjectStart = 1235;
+}  // namespace TimerInvokeType
+
 // A kind of bonus that helicopters bring to a world, and what is left of those that the player took.
 struct FlyingObject : Entity {
     int configId = 0;

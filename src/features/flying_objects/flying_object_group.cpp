@@ -14,7 +14,6 @@
 #include "model/economy/price.h"
 #include "model/kit/feature.h"
 #include "model/seams.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
 namespace Corvane {

@@ -17,6 +17,10 @@ struct FlyingObject;
 struct FlyingObjectComponent;
 struct World;
 
+namespace TimerInvokeType {
+constexpr int FlyingObjectReappear = 1236;
+}  // namespace TimerInvokeType
+
 // What a helicopter can bring: one of the bonuses of a kind.
 struct FlyingObjectRewardItemInfo {
     const DocFlyingObject* kind = nullptr;

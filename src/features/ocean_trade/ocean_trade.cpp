@@ -13,7 +13,6 @@
 #include "model/events/app_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
 namespace Corvane {

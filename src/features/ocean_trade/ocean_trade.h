@@ -14,6 +14,10 @@ namespace Corvane {
 struct DailyMidnightCycleEvent;
 struct PlayerInfoComponent;
 
+namespace TimerInvokeType {
+constexpr int OceanTradeReappear = 1269;
+}  // namespace TimerInvokeType
+
 // The port game. In each play the player sends ships to the quay, where trucks fill those of their colour; full ships
 // score, and points win gems and coins. The world stands still meanwhile. Nothing of a play is saved.
 struct OceanTradeComponent : Entity {

@@ -15,7 +15,6 @@
 #include "model/kit/amount.h"
 #include "model/kit/config_chain.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

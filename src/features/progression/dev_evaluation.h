@@ -16,6 +16,10 @@ struct DocDevEvaluation;
 struct DocDevEvaluationPoint;
 struct TurntableUnlockEvent;
 
+namespace TimerInvokeType {
+constexpr int DevEvaluationAdStart = 1272;
+}  // namespace TimerInvokeType
+
 // The company is rated in periods: what the player does scores points, and the score climbs from grade D to SSS. Every
 // grade reached brings a reward once the period has ended; taking them begins the next one.
 

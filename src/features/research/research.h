@@ -19,6 +19,11 @@ struct DocResearchItem;
 struct DocResearchPage;
 struct World;
 
+namespace TimerInvokeType {
+constexpr int ResearchPageAction = 1265;
+constexpr int ResearchItemAction = 1266;
+}  // namespace TimerInvokeType
+
 // A project: bought, researched for a while, then claimed. Only a claimed one gives its bonus.
 struct ResearchItem : Entity {
     int configId = 0;

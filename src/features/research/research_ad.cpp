@@ -4,7 +4,6 @@
 
 #include "config/rows/research.h"
 #include "config/tables.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

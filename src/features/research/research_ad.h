@@ -11,6 +11,10 @@ namespace Corvane {
 
 struct DocResearchAd;
 
+namespace TimerInvokeType {
+constexpr int ResearchAdCooldown = 1267;
+}  // namespace TimerInvokeType
+
 // What a film brings in the research of a world. It rests for a while after its use.
 struct ResearchAd : Entity {
     int configId = 0;

@@ -6,7 +6,6 @@
 #include "features/research/research.h"
 #include "model/kit/config_chain.h"
 #include "model/kit/level.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

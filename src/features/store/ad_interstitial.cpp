@@ -8,7 +8,6 @@
 #include "framework/time/time_scale_component.h"
 #include "model/events/ad_events.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

@@ -12,6 +12,11 @@
 // film that is due a little sooner.
 namespace Corvane {
 
+namespace TimerInvokeType {
+constexpr int AdInterstitialLoopSpawn = 1001;
+constexpr int AdInterstitialLoopSpeedUp = 1002;
+}  // namespace TimerInvokeType
+
 // Makes the countdown faster once nobody has touched the screen for a while.
 struct AdInterstitialLoopIdleSpeedUpComponent : Entity {
     Link<WrapRepeatedRestTimer> idleTimer;

@@ -10,7 +10,6 @@
 #include "model/events/store_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

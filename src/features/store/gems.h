@@ -12,6 +12,11 @@ namespace Corvane {
 
 struct DocGemStoreItem;
 
+namespace TimerInvokeType {
+constexpr int GemStoreItemCooldown = 1271;
+constexpr int DailyGemRewardComponentReappear = 1278;
+}  // namespace TimerInvokeType
+
 struct GemStoreComponent : Entity {
     void Saved(SavedMembers& members) { members(*this); }
 };

@@ -7,7 +7,6 @@
 #include "config/tables.h"
 #include "framework/events/publish.h"
 #include "model/kit/config_id.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

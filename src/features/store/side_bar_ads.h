@@ -13,6 +13,11 @@ namespace Corvane {
 
 struct DocSideBarAd;
 
+namespace TimerInvokeType {
+constexpr int SideBarAdStart = 1232;
+constexpr int SideBarAdReappear = 1233;
+}  // namespace TimerInvokeType
+
 // A boost for a film. It runs for a while, is gone for a while, and is offered again.
 struct SideBarAd : Entity {
     using ActivateEvent = SideBarFeatureActivateEvent;

@@ -10,7 +10,6 @@
 #include "model/economy/formulas.h"
 #include "model/events/ad_events.h"
 #include "model/kit/timers.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

@@ -8,6 +8,10 @@ namespace Corvane {
 
 struct DocSideBarInformation;
 
+namespace TimerInvokeType {
+constexpr int SideBarInformationSpawn = 1234;
+}  // namespace TimerInvokeType
+
 // Somebody who turns up at the edge of the screen with a gift or with news.
 struct SideBarInformation : Entity {
     int configId = 0;

@@ -8,7 +8,6 @@
 #include "model/events/ad_events.h"
 #include "model/feature_context.h"
 #include "model/kit/config_id.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

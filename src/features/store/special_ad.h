@@ -14,6 +14,11 @@ namespace Corvane {
 
 struct DocSpecialAd;
 
+namespace TimerInvokeType {
+constexpr int SpecialAdStart = 1252;
+constexpr int SpecialAdReappear = 1253;
+}  // namespace TimerInvokeType
+
 // While it runs, every world has an engineer more. The next film for it has to wait a while.
 struct SpecialAd : Entity {
     int configId = 0;

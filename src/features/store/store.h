@@ -53,11 +53,7 @@ struct Grant {
     void operator()(EntityScene& scene, const IAPPurchaseSuccessEvent& event) const {
         CheckBuy(*InGameStoreHelper::Get<Part>(scene), event.id);
     }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + std::string(NameOf<Part>());
-        return name;
-    }
+    static std::string Name(std::string_view event) { return std::string(event).append(NameOf<Part>()); }
 };
 template <class Part>
 inline constexpr Grant<Part> grants;

@@ -7,7 +7,6 @@
 #include "framework/events/publish.h"
 #include "model/events/store_events.h"
 #include "model/kit/feature.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

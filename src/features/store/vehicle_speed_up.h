@@ -11,6 +11,11 @@ namespace Corvane {
 
 struct DocBusSpeedUp;
 
+namespace TimerInvokeType {
+constexpr int VehicleSpeedUpComponentStart = 1273;
+constexpr int VehicleSpeedUpComponentReappear = 1274;
+}  // namespace TimerInvokeType
+
 // The right to make the vehicles drive faster by holding a button: for a while and then, after a pause, again; or
 // bought for good.
 struct VehicleSpeedUpComponent : Entity {

@@ -87,9 +87,14 @@ protected:
 
 private:
     friend struct EntityScene;
-    template <class T>
-    friend TypeInfo& TypeOf();
+    friend class Types;
 
+    template <class T>
+    static Ref<Entity> Make() {
+        Ref<Entity> entity(new T);
+        entity->type_ = &TypeOf<T>();
+        return entity;
+    }
     static Ref<Entity> Create(const TypeInfo& type, bool isFromPool = false);
     static std::int64_t GenerateId();
     static EntityMap::Key KeyOf(const TypeInfo& type) { return reinterpret_cast<EntityMap::Key>(&type); }
@@ -127,11 +132,7 @@ private:
 
 template <class T>
 TypeInfo& TypeOf() {
-    static TypeInfo info{.name = NameOf<T>(), .make = [] {
-                             Ref<Entity> entity(new T);
-                             entity->type_ = &TypeOf<T>();
-                             return entity;
-                         }};
+    static TypeInfo info{.name = NameOf<T>()};
     return info;
 }
 

@@ -30,8 +30,8 @@ private:
 // What the framework knows of one entity type. Filled by the tables of entity types (see Types) and of saved types.
 struct TypeInfo {
     std::string_view name;  // without the namespace
-    Ref<Entity> (*make)() = nullptr;
 
+    Ref<Entity> (*make)() = nullptr;
     bool isListed = false;
     Hooks awake;  // those without arguments
     Hooks update;

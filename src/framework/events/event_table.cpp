@@ -15,6 +15,10 @@ EventTable::Event& EventTable::AddEvent(std::size_t number, std::string_view nam
     return event;
 }
 
+void EventTable::AddHandler(Event& event, Handler handler) {
+    event.handlers.push_back(std::move(handler));
+}
+
 const std::vector<EventTable::Handler>& EventTable::HandlersOf(std::size_t number) const {
     static const std::vector<Handler> none;
     return number < events_.size() ? events_[number].handlers : none;

@@ -17,11 +17,11 @@ namespace Corvane {
 //
 // A handler is `void Name(EntityScene&, const SomeEvent&)`, or, if it waits,
 // `Host::Task<> Name(Ref<EntityScene>, SomeEvent)`. A constant that can be called for any event gives its name by
-// `Name<SomeEvent>()`: one such mechanism takes the place of many handlers that are alike.
+// `Name("SomeEvent")`: one such mechanism takes the place of many handlers that are alike.
 class EventTable {
 public:
     struct Handler {
-        std::string_view name;
+        std::string name;
         void (*run)(EntityScene& scene, const void* event) = nullptr;  // one of the two
         Host::Task<> (*start)(EntityScene& scene, const void* event) = nullptr;
     };
@@ -33,14 +33,14 @@ public:
     template <class E, auto... Handlers>
     void On() {
         Event& event = AddEvent(NumberOf<E>(), NameOf<E>());
-        (event.handlers.push_back(MakeHandler<E, Handlers>()), ...);
+        (AddHandler(event, MakeHandler<E, Handlers>()), ...);
     }
 
     // After those that are listed; for tests that listen to the whole game.
     template <class E, auto Handler>
     void Append() {
         if (events_.size() <= NumberOf<E>()) events_.resize(NumberOf<E>() + 1);
-        events_[NumberOf<E>()].handlers.push_back(MakeHandler<E, Handler>());
+        AddHandler(events_[NumberOf<E>()], MakeHandler<E, Handler>());
     }
 
     template <class E>
@@ -55,22 +55,22 @@ private:
         static const std::size_t number = NextNumber();
         return number;
     }
-    template <class E, auto Function>
-    static std::string_view NameOfHandler() {
-        if constexpr (requires { Function.template Name<E>(); }) {
-            return Function.template Name<E>();
+    template <auto Function>
+    static std::string NameOfHandler(std::string_view event) {
+        if constexpr (requires { Function.Name(event); }) {
+            return Function.Name(event);
         } else {
-            return NameOf<Function>();
+            return std::string(NameOf<Function>());
         }
     }
     template <class E, auto Function>
     static Handler MakeHandler() {
         if constexpr (std::is_invocable_r_v<Host::Task<>, decltype(Function), Ref<EntityScene>, E>) {
-            return {.name = NameOfHandler<E, Function>(), .start = [](EntityScene& scene, const void* event) {
+            return {.name = NameOfHandler<Function>(NameOf<E>()), .start = [](EntityScene& scene, const void* event) {
                         return Function(scene, *static_cast<const E*>(event));
                     }};
         } else {
-            return {.name = NameOfHandler<E, Function>(), .run = [](EntityScene& scene, const void* event) {
+            return {.name = NameOfHandler<Function>(NameOf<E>()), .run = [](EntityScene& scene, const void* event) {
                         Function(scene, *static_cast<const E*>(event));
                     }};
         }
@@ -78,6 +78,7 @@ private:
 
     static int NextNumber();
     Event& AddEvent(std::size_t number, std::string_view name);
+    static void AddHandler(Event& event, Handler handler);
     const std::vector<Handler>& HandlersOf(std::size_t number) const;
 
     std::vector<Event> events_;
@@ -98,10 +99,7 @@ struct NamedHandler {
     void operator()(EntityScene& scene, const E& event) const {
         Function(scene, event);
     }
-    template <class E>
-    static std::string_view Name() {
-        return Text.text;
-    }
+    static std::string Name(std::string_view) { return Text.text; }
 };
 template <HandlerName Text, auto Function>
 inline constexpr NamedHandler<Text, Function> named;
@@ -118,11 +116,7 @@ struct AfterEvent {
     void operator()(EntityScene& scene, const E&) const {
         Function(scene, Arguments...);
     }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + Suffix.text;
-        return name;
-    }
+    static std::string Name(std::string_view event) { return std::string(event).append(Suffix.text); }
 };
 
 }  // namespace Corvane

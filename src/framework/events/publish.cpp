@@ -7,7 +7,7 @@ namespace Corvane::Detail {
 namespace {
 
 // The handler's failure ends here, logged when it happens.
-Host::Task<> Watch(Host::Task<> task, std::string_view name) {
+Host::Task<> Watch(Host::Task<> task, std::string name) {
     try {
         co_await task;
     } catch (...) {

@@ -94,6 +94,7 @@ private:
     template <class T>
     TypeInfo& List() {
         TypeInfo& info = TypeOf<T>();
+        info.make = Entity::Make<T>;
         List(info);
         if constexpr (Detail::HasAwake<T>) {
             info.awake.Add([](Entity& entity) { Detail::CallAwake(static_cast<T&>(entity)); });

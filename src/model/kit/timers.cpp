@@ -5,7 +5,6 @@
 #include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

@@ -7,7 +7,7 @@
 #include "host/base/task.h"
 
 // The timers of features. They tick on the real-time line, which stands still while the game is paused or closed.
-// Every kind in TimerInvokeType has its handler, a function that takes the timer's target:
+// Every kind has a number in TimerInvokeType, and beside it its handler, a function that takes the timer's target:
 //
 //     void ResearchAdCooldownTimer(ResearchAd& self) {
 //         if (WrapRepeatedRestTimerSystem::Run(*self.cooldown)) ResearchAdSystem::FinishCooldown(self);
@@ -15,6 +15,11 @@
 //
 // A timer is made like any entity, by AddChild or AddComponent. Times are in milliseconds.
 namespace Corvane {
+
+namespace TimerInvokeType {
+constexpr int CoolDown = 1229;
+constexpr int WorldLevelAd = 1262, SpecialOrderAction = 1263, SpecialOrderCool = 1264;  // never armed
+}  // namespace TimerInvokeType
 
 // A saved countdown, one second per tick. After loading, its owner goes on with it by one of the `Continue` calls.
 struct WrapRepeatedRestTimer : Entity {

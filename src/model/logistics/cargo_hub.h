@@ -6,7 +6,6 @@
 #include "model/events/producer_events.h"
 #include "model/events/world_events.h"
 #include "model/logistics/station.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 
@@ -15,6 +14,11 @@ struct DocAnim;
 struct DocCargoHub;
 struct DocUnloadPoint;
 struct Item;
+
+namespace TimerInvokeType {
+constexpr int CargoHubAvailable = 1268;
+constexpr int CargoHubClearReappear = 1279;
+}  // namespace TimerInvokeType
 
 // A place at a hub where one vehicle at a time unloads.
 struct UnloadPoint : Entity {

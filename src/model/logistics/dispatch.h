@@ -2,7 +2,6 @@
 
 #include "model/events/dispatch_events.h"
 #include "model/logistics/station.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 
@@ -10,6 +9,10 @@ struct DispatchComponent;
 struct DocDispatch;
 struct DocDispatchPoint;
 struct World;
+
+namespace TimerInvokeType {
+constexpr int DispatchAvailable = 1277;
+}  // namespace TimerInvokeType
 
 // A place at a station where one vehicle waits before it drives on to its producer.
 struct DispatchPoint : Entity {

@@ -5,7 +5,6 @@
 #include "config/tables.h"
 #include "model/kit/feature.h"
 #include "model/seams.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 

@@ -6,6 +6,11 @@
 
 namespace Corvane {
 
+namespace TimerInvokeType {
+constexpr int PerfectAction = 1275;
+constexpr int PerfectReappear = 1276;
+}  // namespace TimerInvokeType
+
 // How likely its producer makes a perfect good, and the boost of that, which needs a pause afterwards.
 struct PerfectComponent : Entity {
     Link<WrapRepeatedRestTimer> actionTimer;

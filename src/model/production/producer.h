@@ -9,7 +9,6 @@
 #include "model/events/vehicle_events.h"
 #include "model/kit/build_steps.h"
 #include "model/kit/config_id.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 
@@ -25,6 +24,10 @@ struct Unit;
 struct Vehicle;
 struct VehicleSpeedUpChangeEvent;
 struct World;
+
+namespace TimerInvokeType {
+constexpr int ProducerAvailable = 1239;
+}  // namespace TimerInvokeType
 
 // A workshop with its own vehicles. It loads one vehicle at a time and sends it to a cargo hub.
 struct Producer : Entity {

@@ -4,13 +4,16 @@
 #include "model/events/producer_events.h"
 #include "model/kit/build_steps.h"
 #include "model/kit/chain_owner.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 
 struct DocProductionLine;
 struct ProductionLineComponent;
 struct World;
+
+namespace TimerInvokeType {
+constexpr int ProductionLineAvailable = 1240;
+}  // namespace TimerInvokeType
 
 // A row of producers. The player unlocks it, waits until it is built and starts it.
 struct ProductionLine : Entity {

@@ -15,7 +15,6 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/seams.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/production_line.h"
 #include "model/world/world_parts.h"
 

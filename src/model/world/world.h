@@ -13,6 +13,10 @@ namespace Corvane {
 
 struct DocWorld;
 
+namespace TimerInvokeType {
+constexpr int RemoveAdOnGetCoolTiemr = 1281;
+}  // namespace TimerInvokeType
+
 // One level of the game: its components are its production lines, hubs, stations and features.
 struct World : Entity {
     using ActivateEvent = WorldUnlockFeatureEvent;  // its gate opens when the world before it has come far enough

@@ -8,6 +8,7 @@
 #include "screens/battle_pass/season_time.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 

@@ -3,6 +3,7 @@
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "host/clips/clip_player.h"
+#include "shell/game_stats.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"

@@ -12,7 +12,8 @@
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
-#include "ui/main/main_window.h"
+#include "ui/framework/window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 #include "view/camera/camera_helper.h"
 #include "view/world/world_view.h"
@@ -22,7 +23,7 @@ namespace Corvane {
 namespace {
 
 void ShowMain(bool isShown) {
-    if (auto main = UIComponentSystem::GetWindow<UIMain>()) SetActive(*main, isShown);
+    if (auto main = MainScreen::Get()) SetActive(*main, isShown);
 }
 
 Ref<UIIllustrated> ShownPage() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/collection/illustrated.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/main_button.h"

@@ -8,6 +8,7 @@
 #include "host/scene/tween.h"
 #include "shell/assets.h"
 #include "shell/effects.h"
+#include "shell/game_stats.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/scene_node_pool.h"
 #include "view/camera/camera_helper.h"

@@ -7,6 +7,7 @@
 #include "config/tables.h"
 #include "model/kit/feature.h"
 #include "shell/formats.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/popups/get_reward.h"
 

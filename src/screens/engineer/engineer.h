@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/engineer/engineer.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 #include "ui/kit/films.h"
 #include "ui/kit/main_button.h"

@@ -1,8 +1,10 @@
 #include "screens/equipment/equipment_card.h"
 
 #include "screens/equipment/equipment_info.h"
+#include "screens/store/store_btn.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 
 namespace Corvane {
 
@@ -43,7 +45,7 @@ void LeadsToStore(ESNoEquipment& self, Widget& window) {
     OnClick(self.esGoToStoreBtn, window, [](Widget& window) {
         if (!HasDone(GameStatsType::HasClickStoreBtn)) {
             SetDone(GameStatsType::HasClickStoreBtn);
-            if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esStoreBtn.Refresh();
+            if (auto button = MainScreen::Find<ESStoreBtn>()) button->Refresh();
         }
         UIComponentSystem::ShowWindow("UIInGameStore");
         UIWindowSystem::Close(window);

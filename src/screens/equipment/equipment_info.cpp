@@ -4,6 +4,7 @@
 #include "features/equipment/ceo.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_upgrade.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/window.h"
 

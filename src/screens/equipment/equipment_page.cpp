@@ -4,6 +4,7 @@
 #include "host/scene/tween.h"
 #include "model/seams.h"
 #include "screens/equipment/equipment_merge.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -2,6 +2,7 @@
 
 #include "features/equipment/ceo.h"
 #include "screens/equipment/equipment_card.h"
+#include "shell/game_stats.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/currency_bars.h"

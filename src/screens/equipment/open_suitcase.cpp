@@ -3,6 +3,7 @@
 #include "config/rows/equipment.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/store/store_window.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 #include "view/skeleton/skel_view_component.h"
 

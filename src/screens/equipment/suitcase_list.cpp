@@ -5,6 +5,7 @@
 #include "config/tables.h"
 #include "host/text/format.h"
 #include "screens/equipment/equipment_look.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/kit/films.h"
 

@@ -4,6 +4,7 @@
 #include "features/flying_objects/flying_object_component.h"
 #include "framework/entity/scene.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/popups/get_reward.h"
 #include "view/camera/camera_helper.h"

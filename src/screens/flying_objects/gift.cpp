@@ -7,6 +7,7 @@
 #include "features/store/packs.h"
 #include "features/store/store.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "shell/l10n.h"
 #include "shell/rich_text.h"
 #include "ui/kit/texts.h"

@@ -6,6 +6,7 @@
 #include "framework/entity/scene.h"
 #include "screens/flying_objects/gift.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "ui/kit/films.h"
 #include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"

@@ -16,10 +16,12 @@
 #include "screens/guide/guide_windows.h"
 #include "screens/store/vehicle_speed_up.h"
 #include "screens/store/vehicle_speed_up_btn.h"
+#include "shell/game_stats.h"
+#include "ui/framework/window.h"
 #include "ui/kit/build_info.h"
 #include "ui/kit/unlock_panel.h"
 #include "ui/logistics/hub_sale.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "view/camera/camera_helper.h"
 #include "view/guide/guide_arrow_line.h"
 #include "view/hub/cargo_hub_view.h"
@@ -116,7 +118,7 @@ Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
 }
 
 void RefreshSpeedUpButton() {
-    UIComponentSystem::GetWindow<UIMain>()->esVehicleSpeedUpBtn.Refresh();
+    MainScreen::Find<ESVehicleSpeedUpBtn>()->Refresh();
 }
 
 void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage) {
@@ -159,7 +161,7 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
 void ShowFingers(const EntityScene& scene, bool atMoney, bool atGauge) {
     Ref<Entity> sale = Stage(scene).hubView->esCargoHubSale;
     SetActive(sale.As<ESCargoHubSale>()->EG_GuideRectTransform, atMoney);
-    auto gauge = UIComponentSystem::GetWindow<UIMain>()->esVehicleSpeedUpBtn.Get().As<ESVehicleSpeedUpBtn>();
+    auto gauge = MainScreen::Find<ESVehicleSpeedUpBtn>();
     SetActive(gauge->EG_GuideRectTransform, atGauge);
 }
 

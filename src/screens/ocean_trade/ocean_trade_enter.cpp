@@ -4,6 +4,7 @@
 #include "config/rows/ocean_trade.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/ocean_trade/ocean_trade.h"
+#include "shell/game_stats.h"
 #include "ui/kit/films.h"
 #include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"

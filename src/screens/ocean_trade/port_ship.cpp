@@ -8,6 +8,7 @@
 #include "host/scene/tween.h"
 #include "screens/ocean_trade/ocean_trade_page.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"
 #include "shell/settings.h"

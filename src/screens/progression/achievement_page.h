@@ -1,7 +1,8 @@
 #pragma once
 
-#include "shell/resources_path_wrap.h"
 #include "features/progression/achievement.h"
+#include "shell/game_stats.h"
+#include "shell/resources_path_wrap.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/get_reward_item.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/progression/dev_evaluation.h"
+#include "shell/game_stats.h"
 #include "ui/framework/rows.h"
 #include "ui/kit/currency_bars.h"
 #include "ui/kit/films.h"

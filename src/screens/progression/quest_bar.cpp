@@ -6,9 +6,10 @@
 #include "model/economy/reward.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -66,10 +67,7 @@ void ESQuestBarSystem::OnFinish(ESQuestBar& self, const Quest& quest) {
 }
 
 void QuestFinishEventUIMainRefresh(EntityScene&, const QuestFinishEvent& event) {
-    auto main = UIComponentSystem::GetWindow<UIMain>();
-    if (auto bar = main ? main->esQuestBar.Get().As<ESQuestBar>() : nullptr) {
-        ESQuestBarSystem::OnFinish(*bar, *event.data);
-    }
+    if (auto bar = MainScreen::Find<ESQuestBar>()) ESQuestBarSystem::OnFinish(*bar, *event.data);
 }
 
 }  // namespace Corvane

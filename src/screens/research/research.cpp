@@ -6,8 +6,9 @@
 #include "config/rows/research.h"
 #include "screens/announcements.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -226,9 +227,7 @@ void UIResearch::ShowWindow(const Ref<Entity>&) {
 }
 
 void UIResearch::HideWindow() {
-    if (auto main = UIComponentSystem::GetWindow<UIMain>()) {
-        if (auto button = main->esResearchBtn.Get().As<ESResearchBtn>()) ESResearchBtnSystem::OnCloseUI(*button);
-    }
+    if (auto button = MainScreen::Find<ESResearchBtn>()) ESResearchBtnSystem::OnCloseUI(*button);
     data = nullptr;
     items.Clear();
 }

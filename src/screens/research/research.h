@@ -3,6 +3,7 @@
 #include "features/research/research.h"
 #include "features/research/research_ad.h"
 #include "host/clips/clip_player.h"
+#include "shell/game_stats.h"
 #include "ui/framework/overlay.h"
 #include "ui/framework/rows.h"
 #include "ui/framework/window.h"

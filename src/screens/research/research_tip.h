@@ -1,10 +1,13 @@
 #pragma once
 
 #include "features/research/research.h"
-#include "model/timer_invoke_type.h"
 #include "ui/kit/tip_button.h"
 
 namespace Corvane {
+
+namespace TimerInvokeType {
+constexpr int ESResearchTipTimer = 1259;
+}  // namespace TimerInvokeType
 
 // Reminds of research that can go on.
 struct ESResearchTipBtn : TipButton {

@@ -2,6 +2,7 @@
 
 #include "features/store/ad_view.h"
 #include "screens/announcements.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -7,7 +7,7 @@
 #include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "ui/kit/films.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 
 namespace Corvane {
 
@@ -34,7 +34,7 @@ bool HasSeveralOffers(const Widget& self) {
 // Its start reaches the button by an event.
 void OnBtn(ESSideBarAd& self) {
     PlayUpgradeSound();
-    if (auto main = UIComponentSystem::GetWindow<UIMain>()) UIMainSystem::FoldOffers(*main);
+    MainScreen::ShowOffers(false);
     Ref<SideBarAd> boost = BoostOf(self);
     if (!HasFilms()) {
         CountFilm();
@@ -61,8 +61,7 @@ void OnAd(ESSpecialAd& self) {
 }  // namespace
 
 bool ESOffersBtn::AreFolded(const Widget& self) {
-    auto main = UIComponentSystem::GetWindow<UIMain>();
-    return main && !main->showsOffers && HasSeveralOffers(self);
+    return MainScreen::Get() && !MainScreen::AreOffersShown() && HasSeveralOffers(self);
 }
 
 bool ESOffersBtn::IsOffered() const {
@@ -70,8 +69,7 @@ bool ESOffersBtn::IsOffered() const {
 }
 
 void ESOffersBtn::OnTap() {
-    UIMain& main = *UIComponentSystem::GetWindow<UIMain>();
-    UIMainSystem::ShowOffers(main, !main.showsOffers);
+    MainScreen::ShowOffers(!MainScreen::AreOffersShown());
 }
 
 void ESSideBarAd::RegisterUIEvent() {

@@ -10,8 +10,9 @@
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 #include "shell/scene_node.h"
+#include "ui/framework/window.h"
 #include "ui/kit/films.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -33,7 +34,7 @@ void OnBtn(ESSideBarInformation& self) {
 // They may come again later.
 void SendAway(SideBarInformation& visitor) {
     visitor.isShow = false;
-    if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esInformationGroup.Refresh();
+    if (auto group = MainScreen::Find<ESInformationGroup>()) group->Refresh();
 }
 
 template <class Window>
@@ -129,8 +130,7 @@ void ESInformationGroup::Hear(OverlayCall call) {
 }
 
 void CommonSideBarInformationSpawnEventUIMainRefresh(EntityScene&, const CommonSideBarInformationSpawnEvent& event) {
-    auto main = UIComponentSystem::GetWindow<UIMain>();
-    auto group = main ? main->esInformationGroup.Get().As<ESInformationGroup>() : nullptr;
+    auto group = MainScreen::Find<ESInformationGroup>();
     if (!group) return;
     auto visitor = group->AddChild<ESSideBarInformation>();
     auto node = visitor->AddComponent<SceneNodeComponent>();

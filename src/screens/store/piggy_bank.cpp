@@ -11,8 +11,9 @@
 #include "shell/resources_path_wrap.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
+#include "ui/framework/window.h"
 #include "ui/kit/films.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -93,16 +94,16 @@ void UIPiggyBank::Refresh() {
 }
 
 Host::Task<> PiggyBankAddStarRefresh(Ref<EntityScene>, PiggyBankAddStar event) {
-    auto main = UIComponentSystem::GetWindow<UIMain>();
-    if (!main) co_return;
+    auto bank = MainScreen::Find<ESPiggyBankBtn>();
+    if (!bank) co_return;
     UIUtil::Burst star{
         .key = "飞钱", .picture = ResourcesPathWrap::StarSprite, .count = 1, .life = {1, 1}, .speed = {1, 1}};
     UIUtil::ShowParticle("UIMain", UIUtil::ObjectPositionMapToUICoordsFromEntity(event.transform.WorldPosition()),
-                         main->esPiggyBankBtn.GetNode(), star)
+                         bank->uiTransform, star)
         .Forget();
     constexpr float flight = 1.01f;
     co_await WaitGameTime(flight);
-    main->esPiggyBankBtn.Refresh();
+    if (!bank->IsDisposed()) bank->Refresh();
 }
 
 }  // namespace Corvane

@@ -3,6 +3,7 @@
 #include "features/store/piggy_bank.h"
 #include "framework/entity/scene.h"
 #include "host/clips/clip_player.h"
+#include "shell/game_stats.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/main_button.h"
 #include "ui/kit/texts.h"

@@ -3,6 +3,7 @@
 #include "features/store/remove_ads.h"
 #include "framework/entity/scene.h"
 #include "model/events/ad_events.h"
+#include "shell/game_stats.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/main_button.h"
 

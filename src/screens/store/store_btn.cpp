@@ -4,6 +4,7 @@
 #include "features/store/gems.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

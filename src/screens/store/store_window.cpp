@@ -2,6 +2,7 @@
 
 #include "features/store/store.h"
 #include "host/scene/tween.h"
+#include "shell/game_stats.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {

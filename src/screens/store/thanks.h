@@ -24,11 +24,7 @@ struct Thanks {
     void operator()(EntityScene& scene, const E&) const {
         if (GuideHelper::IsFinish(scene)) UIComponentSystem::ShowWindow<Window>();
     }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + "ShowUI";
-        return name;
-    }
+    static std::string Name(std::string_view event) { return std::string(event).append("ShowUI"); }
 };
 template <class Window>
 inline constexpr Thanks<Window> thanks;

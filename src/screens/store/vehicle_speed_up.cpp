@@ -10,7 +10,7 @@
 #include "shell/rich_text.h"
 #include "ui/framework/window.h"
 #include "ui/kit/products.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 
 namespace Corvane {
 
@@ -37,9 +37,7 @@ void OnGet(UIGetVehicleSpeedUp& self) {
     UIWindowSystem::Close(self);
     if (!offer->hasBuy) return;
     UIComponentSystem::HideWindow<UIInGameStore>();
-    auto main = UIComponentSystem::GetWindow<UIMain>();
-    auto gauge = main ? main->esVehicleSpeedUpBtn.Get().As<ESVehicleSpeedUpBtn>() : nullptr;
-    if (gauge) ESVehicleSpeedUpBtnSystem::Invite(*gauge);
+    if (auto gauge = MainScreen::Find<ESVehicleSpeedUpBtn>()) ESVehicleSpeedUpBtnSystem::Invite(*gauge);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
 #include "screens/store/boosts.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -8,10 +8,11 @@
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/scene/tween.h"
+#include "screens/turntable/turntable_btn.h"
 #include "shell/assets.h"
 #include "shell/formats.h"
 #include "shell/rich_text.h"
-#include "ui/main/main_window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 
 namespace Corvane {
@@ -80,7 +81,7 @@ Host::Task<> StartTurn(Ref<UILuckyTurntable> self) {
     TurntableComponentSystem::AddTimes(*self->data);
     Publish(*scene, RewardShownEvent{});
     self->Refresh();
-    if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->esSlewingBtn.Refresh();
+    if (auto button = MainScreen::Find<ESSlewingBtn>()) button->Refresh();
     co_await WaitRealTime(TurnTo(*self, prize));
     if (!self->IsDisposed()) FlyPrize(*self, wheel->reward->Reward);
     Host::Task<> flicker = Flicker(self);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "shell/game_stats.h"
 #include "ui/kit/main_button.h"
 
 namespace Corvane {

@@ -1,9 +1,13 @@
 #pragma once
 
-#include "model/timer_invoke_type.h"
+#include "shell/game_stats.h"
 #include "ui/kit/tip_button.h"
 
 namespace Corvane {
+
+namespace TimerInvokeType {
+constexpr int ESTurntableTipTimer = 1258;
+}  // namespace TimerInvokeType
 
 // Reminds of spins of the lucky wheel that are left today.
 struct ESTurnTableTipBtn : TipButton {

@@ -5,6 +5,7 @@
 #include "framework/core/log.h"
 #include "framework/entity/root.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 #include "view/audio/audio_player.h"
 #include "view/guide/guide_finger.h"
 #include "view/seams.h"

@@ -9,13 +9,13 @@
 #include "framework/systems/types.h"
 #include "host/base/task.h"
 #include "host/ui/widgets.h"
-#include "shell/game_stats.h"
 #include "shell/node_extension.h"
 
 // The pattern of every window, widget and overlay; README.md has an example.
 namespace Corvane {
 
 class Element;
+enum class GameStatsType;
 enum class OverlayCall;
 struct World;
 

@@ -106,18 +106,17 @@ template <class Window, auto Function>
 struct WindowRefresh {
     template <class E>
     void operator()(EntityScene&, const E& event) const {
-        Ref<Window> window = UIComponentSystem::GetWindow<Window>();
-        if (!window) return;
         if constexpr (std::is_invocable_v<decltype(Function), Window&, const E&>) {
-            std::invoke(Function, *window, event);
+            if (auto window = UIComponentSystem::GetWindow<Window>()) std::invoke(Function, *window, event);
         } else {
-            std::invoke(Function, *window);
+            Refresh();
         }
     }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + std::string(NameOf<Window>()) + "Refresh";
-        return name;
+    static void Refresh() {
+        if (auto window = UIComponentSystem::GetWindow<Window>()) std::invoke(Function, *window);
+    }
+    static std::string Name(std::string_view event) {
+        return std::string(event).append(NameOf<Window>()).append("Refresh");
     }
 };
 template <class Window, auto Function = &Window::Refresh>
@@ -138,11 +137,7 @@ struct WindowShow {
             UIComponentSystem::ShowWindow<Window>();
         }
     }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + "ShowUI";
-        return name;
-    }
+    static std::string Name(std::string_view event) { return std::string(event).append("ShowUI"); }
 };
 template <class Window>
 inline constexpr WindowShow<Window> shows;

@@ -2,10 +2,16 @@
 
 #include "features/store/store.h"
 #include "model/economy/numeric_helper.h"
+#include "shell/game_stats.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {
+
+ESMoneyBar::ESMoneyBar() : CurrencyBar(GameStatsType::HasGotMoney) {}
+ESGemBar::ESGemBar() : CurrencyBar(GameStatsType::HasGotGem) {}
+ESCoinBar::ESCoinBar() : CurrencyBar(GameStatsType::HasGotCoin) {}
+ESAdTicketBar::ESAdTicketBar() : CurrencyBar(GameStatsType::HasGotAdTicket) {}
 
 void CurrencyBar::Refresh() {
     SetActive(*this, IsOffered() && HasDone(hasGot));

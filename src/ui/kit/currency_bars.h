@@ -1,6 +1,5 @@
 #pragma once
 
-#include "shell/game_stats.h"
 #include "ui/kit/texts.h"
 
 // The counters of the player's wallet. Each stays hidden until the player has first had some of its currency.
@@ -20,7 +19,7 @@ protected:
 };
 
 struct ESMoneyBar : CurrencyBar {
-    ESMoneyBar() : CurrencyBar(GameStatsType::HasGotMoney) {}
+    ESMoneyBar();
     WidgetElement<ESMoneyText> esMoneyText{this, "Bg/ES_MoneyText"};
     WidgetElement<ESTotalIncomePerSecondInfo> esTotalIncomePerSecondInfo{this, "Bg/ES_TotalIncomePerSecondInfo"};
 
@@ -28,21 +27,21 @@ private:
     void ShowBalance() override;
 };
 struct ESGemBar : CurrencyBar {
-    ESGemBar() : CurrencyBar(GameStatsType::HasGotGem) {}
+    ESGemBar();
     WidgetElement<ESGemText> esGemText{this, "Bg/ES_GemText"};
 
 private:
     void ShowBalance() override;
 };
 struct ESCoinBar : CurrencyBar {
-    ESCoinBar() : CurrencyBar(GameStatsType::HasGotCoin) {}
+    ESCoinBar();
     WidgetElement<ESCoinText> esCoinText{this, "Bg/ES_CoinText"};
 
 private:
     void ShowBalance() override;
 };
 struct ESAdTicketBar : CurrencyBar {
-    ESAdTicketBar() : CurrencyBar(GameStatsType::HasGotAdTicket) {}
+    ESAdTicketBar();
     WidgetElement<ESAdTicketText> esAdTicketText{this, "Bg/ES_AdTicketText"};
 
 private:

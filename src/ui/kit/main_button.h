@@ -10,7 +10,7 @@ namespace Corvane {
 // opens its window and shows a red dot and the finger of the tutorial. Its owners say when:
 //
 //     struct ESCeoBtn : MainButton {
-//         ESCeoBtn() : MainButton({.window = "UICeo", .hasClicked = GameStatsType::HasClickCeoBtn}) {}
+//         ESCeoBtn() : MainButton({.window = "UICeo", .hasClicked = GameStatsType{1001}}) {}
 //         bool IsOffered() const override;
 //         bool HasRedDot() const override;
 //     };
@@ -21,6 +21,7 @@ struct MainButton : Widget {
 
     void RegisterUIEvent() override;
     void Refresh() override;
+    std::optional<GameStatsType> TapFlag() const { return look_.hasClicked; }
 
 protected:
     struct Look {

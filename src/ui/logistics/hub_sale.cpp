@@ -7,6 +7,7 @@
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "shell/formats.h"
+#include "shell/game_stats.h"
 #include "ui/framework/effects.h"
 #include "ui/popups/currency_bar.h"
 #include "view/hub/cargo_hub_view.h"

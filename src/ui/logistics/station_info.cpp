@@ -4,6 +4,7 @@
 #include "config/rows/station.h"
 #include "framework/entity/scene.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

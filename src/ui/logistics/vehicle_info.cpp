@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
-#include "shell/formats.h"
 #include "framework/time/time_scale_component.h"
 #include "model/world/item.h"
+#include "shell/formats.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 #include "ui/logistics/rush.h"
 #include "view/seams.h"

@@ -1,6 +1,7 @@
 #include "ui/main/main_window.h"
 
 #include "ui/framework/window.h"
+#include "ui/main/main_screen.h"
 #include "ui/popups/currency_bar.h"
 #include "view/common/touched.h"
 #include "view/guide/guide_finger.h"
@@ -37,20 +38,39 @@ void RefreshAd(UIMain& self) {
            &UIMain::esVehicleSpeedUpPurchaseTipBtn>(self);
 }
 
-void ShowOffers(UIMain& self, bool areShown) {
-    if (self.showsOffers == areShown) return;
-    self.showsOffers = areShown;
-    RefreshAd(self);
-}
-
-void FoldOffers(UIMain& self) {
-    ShowOffers(self, false);
-}
-
-void FoldOffersBeside(UIMain& self) {
-    if (!IsWindowTouched()) FoldOffers(self);
+void FoldOffersBeside(UIMain&) {
+    if (!IsWindowTouched()) MainScreen::ShowOffers(false);
 }
 
 }  // namespace UIMainSystem
+
+namespace MainScreen {
+
+Ref<Widget> Get() {
+    return UIComponentSystem::GetWindow<UIMain>();
+}
+
+Ref<Entity> Find(const TypeInfo& guest) {
+    auto main = Get();
+    if (!main) return nullptr;
+    for (const Ref<Entity>& child : main->Children()) {
+        if (&child->Type() == &guest) return child;
+    }
+    return nullptr;
+}
+
+bool AreOffersShown() {
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    return main && main->showsOffers;
+}
+
+void ShowOffers(bool areShown) {
+    auto main = UIComponentSystem::GetWindow<UIMain>();
+    if (!main || main->showsOffers == areShown) return;
+    main->showsOffers = areShown;
+    UIMainSystem::RefreshAd(*main);
+}
+
+}  // namespace MainScreen
 
 }  // namespace Corvane

@@ -52,10 +52,8 @@ struct UIMain : Widget {
 namespace UIMainSystem {
 
 void RefreshAd(UIMain& self);
-void ClearSidebarInformation(UIMain& self);    // the visitors at the edge, until a world is shown
-void ShowOffers(UIMain& self, bool areShown);  // those that aren't due: they would cover the world
-void FoldOffers(UIMain& self);
-void FoldOffersBeside(UIMain& self);  // when a finger moves that came down on the world
+void ClearSidebarInformation(UIMain& self);  // the visitors at the edge, until a world is shown
+void FoldOffersBeside(UIMain& self);         // when a finger moves that came down on the world
 
 // A step of a refresh: one of the widgets, or what this window or that of the wallet's counters does.
 inline void Run(UIMain& self, GuestElement UIMain::*widget) {

@@ -5,6 +5,7 @@
 #include "framework/entity/scene.h"
 #include "model/economy/formulas.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "ui/framework/window.h"
 #include "view/camera/camera_helper.h"
 

@@ -2,6 +2,7 @@
 
 #include "config/rows/ad.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 #include "view/seams.h"
 
 namespace Corvane {

@@ -5,6 +5,7 @@
 #include "framework/entity/scene.h"
 #include "model/production/producer_component.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

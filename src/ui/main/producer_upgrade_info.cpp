@@ -18,10 +18,12 @@
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "shell/assets.h"
+#include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
 #include "ui/framework/window.h"
 #include "ui/main/producer_reset.h"
+#include "ui/types.h"
 #include "view/producer/producer_view.h"
 #include "view/seams.h"
 

@@ -50,6 +50,4 @@ struct ESProducerUpgradeInfo : WidgetOf<Producer> {
     void Update() override;  // follows its producer
 };
 
-void AnswerUpgradePanel();  // from now on the views can show and hide it
-
 }  // namespace Corvane

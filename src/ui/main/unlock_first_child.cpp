@@ -2,6 +2,7 @@
 
 #include "model/kit/available.h"
 #include "model/world/production_line.h"
+#include "shell/game_stats.h"
 
 namespace Corvane {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 #include "ui/kit/buttons.h"
 #include "ui/kit/main_button.h"
 

@@ -19,11 +19,7 @@ struct ViewRefresh {
     void operator()(EntityScene&, const E& event) const {
         if (auto view = event.data.template As<Entity>()->template GetComponent<View>()) Refresh(*view);
     }
-    template <class E>
-    static std::string_view Name() {
-        static const std::string name = std::string(NameOf<E>()) + "ViewRefresh";
-        return name;
-    }
+    static std::string Name(std::string_view event) { return std::string(event).append("ViewRefresh"); }
 };
 template <class View, void (*Refresh)(View&)>
 inline constexpr ViewRefresh<View, Refresh> refreshesView;

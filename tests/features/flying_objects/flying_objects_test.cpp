@@ -11,7 +11,6 @@
 #include "model/kit/feature.h"
 #include "model/seams.h"
 #include "model/small_economy.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
 using namespace Corvane;

@@ -5,7 +5,6 @@
 #include "framework/core/random.h"
 #include "model/kit/feature.h"
 #include "model/small_economy.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
 using namespace Corvane;

@@ -1,13 +1,12 @@
-#include "config/rows/season.h"
 #include "features/progression/dev_evaluation.h"
 
+#include "config/rows/season.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
 #include "features/types.h"
 #include "model/events/bonus_events.h"
 #include "model/kit/feature.h"
 #include "model/small_economy.h"
-#include "model/timer_invoke_type.h"
 
 using namespace Corvane;
 using namespace DevEvaluationComponentSystem;

@@ -10,7 +10,6 @@
 #include "model/production/producer_component.h"
 #include "model/small_economy.h"
 #include "model/start_producer.h"
-#include "model/timer_invoke_type.h"
 #include "model/world/world.h"
 
 using namespace Corvane;

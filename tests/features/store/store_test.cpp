@@ -16,7 +16,6 @@
 #include "model/events/ad_events.h"
 #include "model/fixture.h"
 #include "model/kit/feature_gate.h"
-#include "model/timer_invoke_type.h"
 
 namespace Corvane {
 namespace {

@@ -1,11 +1,10 @@
-#include "config/rows/gate.h"
 #include "model/kit/available.h"
 
+#include "config/rows/gate.h"
 #include "framework/core/time.h"
 #include "model/fixture.h"
 #include "model/kit/build_steps.h"
 #include "model/kit/feature_gate.h"
-#include "model/timer_invoke_type.h"
 
 using namespace Corvane;
 
@@ -20,7 +19,7 @@ struct FinishedEvent {
 };
 
 struct RateComponent : Entity {
-    using Build = BuildSteps<TimerInvokeType::ProducerAvailable, StartedEvent, FinishedEvent>;
+    using Build = BuildSteps<1, StartedEvent, FinishedEvent>;
     void Saved(SavedMembers& members) { members(*this); }
 };
 void Awake(RateComponent& self, int availableId) {
@@ -61,7 +60,7 @@ struct AvailableTest : testing::Test {
                             events.On<StartedEvent, Hear<StartedEvent>>();
                             events.On<FinishedEvent, Hear<FinishedEvent>>();
                         },
-                    .listTimers = [](TimerTable& timers) { timers.On<TimerInvokeType::ProducerAvailable, Tick>(); }}};
+                    .listTimers = [](TimerTable& timers) { timers.On<1, Tick>(); }}};
 };
 
 TEST_F(AvailableTest, SkippingGetsCheaperByTheMinute) {

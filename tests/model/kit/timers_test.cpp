@@ -2,7 +2,6 @@
 
 #include "framework/core/time.h"
 #include "model/fixture.h"
-#include "model/timer_invoke_type.h"
 
 using namespace Corvane;
 
@@ -10,8 +9,8 @@ namespace {
 
 namespace Countdown = WrapRepeatedRestTimerSystem;
 
-constexpr int kind = TimerInvokeType::PerfectAction;
-constexpr int otherKind = TimerInvokeType::PerfectReappear;
+constexpr int kind = 1;
+constexpr int otherKind = 2;
 int ticks;
 
 void CountTick(UnitComponent&) {
