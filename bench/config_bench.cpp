@@ -2,7 +2,7 @@
 
 #include "config/encoding/table_files.h"
 #include "config/rows/app.h"
-#include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 

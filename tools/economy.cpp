@@ -12,7 +12,6 @@
 #include "config/enums/offer.h"
 #include "config/rows/producer.h"
 #include "config/rows/season.h"
-#include "config/tables.h"
 #include "economy/builder.h"
 #include "economy/chores.h"
 #include "economy/game.h"

@@ -3,6 +3,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "config/source/source_reader.h"

@@ -25,7 +25,7 @@ SESSION = 7.5
 SESSION_HOURS = (8, 13, 20)
 EXPECTED = ("App ID is empty", "API key or secret is empty", "Dev Key is empty")  # services have no keys here
 
-Node = collections.namedtuple("Node", "path area text")
+Node = collections.namedtuple("Node", "path area text picture", defaults=[""])
 WIDTH, HEIGHT = 621, 1344
 TOP, BOTTOM = 170, 1130  # between the counters and the quest
 FILM = 6  # seconds in which she sees nothing else
@@ -35,9 +35,11 @@ SYMBOLS = ["", "K", "M", "B", "T"] + [a + b for a in "ab" for b in "abcdefghijkl
 BESIDE = Node("", [WIDTH - 16, HEIGHT - 18, 20, 20], "")  # where a tap closes what is open
 WORTH_A_FILM = ("offline_revenue", "producer_reset")
 RICH_IN_GEMS = 100  # so she buys more than rebuilds
+LONG_PRESS = 2  # seconds, which buy one level after another
+SEASON_REWARDS = 30  # that she takes at once
 MERGES = 6  # that she tries at once
 HAVE_DOTS = ("/UI/Normal/main/", "/UI/Under/currency_bar/")
-NO_WINDOWS = ("main", "guide", "flying_currency", "flying_container")
+NO_WINDOWS = ("main", "guide", "finger", "flying_currency", "flying_container")
 AFFORDED = ("E_GetButton", "E_MoneyButton", "E_CoinButton", "E_GemButton", "E_Btn", "E_Button", "E_UnlockBtn",
             "E_OpenAdBtn")
 
@@ -104,7 +106,7 @@ class Player:
             for node in nodes:
                 here = path + "/" + node["name"]
                 if "area" in node:
-                    self.nodes.append(Node(here, node["area"], node.get("text", "")))
+                    self.nodes.append(Node(here, node["area"], node.get("text", ""), node.get("picture", "")))
                 walk(node.get("children", []), here)
 
         walk(self.game("tree")["nodes"], "")
@@ -113,7 +115,7 @@ class Player:
         return [n for n in self.nodes if all(part in n.path for part in parts) and n.path.endswith(parts[-1])]
 
     def price(self, button):
-        texts = [number(t) for p, _, t in self.nodes if p.startswith(button.path) and t]
+        texts = [number(t) for p, _, t, _ in self.nodes if p.startswith(button.path) and t]
         return next((t for t in texts if t is not None), 0)
 
     def wait(self, seconds):
@@ -191,7 +193,7 @@ class Player:
         if not any("ocean_trade" in name for _, name in self.windows()):  # there the world stands still
             self.promised += state["worldIncomePerSecond"] * (self.time - self.observed)
         self.observed = self.time
-        for path, _, _ in self.nodes:
+        for path, *_ in self.nodes:
             button = re.fullmatch(r"/UI/Normal/main/Panel/EG_\w+/(ES_\w+)", path)
             if button:
                 self.note("button " + button[1])
@@ -271,14 +273,19 @@ class Player:
         layer, name = windows[-1]
         self.note("window " + name)
         if name == "world_unlock":
-            self.prices["world"] = max(self.price(n) for n in self.nodes if n.path.endswith("/" + name))
+            prices = [self.price(n) for n in self.nodes if n.path.endswith("/" + name)]
+            self.prices[f"beyond world {self.state['world']}"] = max(prices)
         self.source = name
         if name == "ES_ProducerUpgradeInfo":
             return self.tap(BESIDE)
+        if name == "ocean_trade":
+            return self.call_ship()
         if name == "equipment" and self.is_due("equipment", 300):
             return self.dress_boss()
         if name == "equipment_merge":
             return self.merge()
+        if name == "battle_pass" and self.take_season_reward():
+            return True
         taps = self.taps[name] = self.taps.get(name, 0) + 1
         here = [n for n in self.nodes if n.path.startswith(f"/UI/{layer}/{name}/")]
         for sale in [n for n in here if "RealCurrency" in n.path and n.path.endswith("utton")] if self.buys else []:
@@ -302,6 +309,26 @@ class Player:
             self.fault(f"window {name} does not close")
         buttons = [n for n in here if n.path.endswith("utton")]
         return self.tap(buttons[taps % len(buttons)] if buttons else BESIDE)
+
+    def call_ship(self):
+        """In the port: one for the container that is next."""
+        waiting = [n for n in self.find("/port_vehicle/", "E_Container") if n.area[0] < WIDTH]
+        if waiting:
+            foremost = max(waiting, key=lambda n: (n.area[1] // 50, n.area[0]))
+            color = foremost.picture.split("_")[-1]
+            free = [n for n in self.find("/port_ship", "EG_Unlock/EG_Ship/E_Ship") if n.area[1] > HEIGHT / 2]
+            ships = [n for n in free if n.picture.split("_")[1] == color]
+            if ships and self.is_due("ship " + color, 6):
+                return self.tap(ships[0])
+        return self.wait(1)
+
+    def take_season_reward(self):
+        """The done tasks first; their sheet lies over what the levels bring."""
+        sheet = [n for n in self.find("ES_CloseTaskBtn/E_GetButton") if n.area[1] < HEIGHT * 0.8]
+        done = self.find("/season_task/", "ES_GetBtn/E_GetButton") if sheet else self.find("ES_FreeBtn/E_GetButton")
+        seen = [n for n in done if 450 < n.area[1] < HEIGHT - 2 * n.area[3]] or sheet
+        taps = self.taps["season"] = self.taps.get("season", 0) + 1
+        return seen and taps <= SEASON_REWARDS and self.tap(seen[0])
 
     def dress_boss(self):
         """Puts on the best piece of each kind, which comes first."""
@@ -351,7 +378,8 @@ class Player:
         return button and self.is_due("evaluation", 450) and self.tap(button[0])
 
     def start_building(self):
-        ready = [n for n in self.world if re.search("EG_Manual|ES_ProductionLineAvailable", n.path) and n.path.endswith("E_GetButton")]
+        built = "(EG_Manual|ES_ProductionLineAvailable).*E_GetButton$"
+        ready = [n for n in self.world if re.search(built, n.path)]
         return ready and self.tap_in_world(ready[0])
 
     def collect_money(self):
@@ -382,8 +410,9 @@ class Player:
                 self.prices[self.place(n)] = self.price(n)
         self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
         self.wishes = [price for price, _ in self.offers if price > self.state["money"]]
-        if not new and self.prices.get("world", 0) > self.state["money"]:
-            self.wishes.append(self.prices["world"])
+        next_world = self.prices.get(f"beyond world {self.state['world']}", 0)
+        if not new and next_world > self.state["money"]:
+            self.wishes.append(next_world)
         for price, n in self.offers:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
                 return self.unlock(n, "E_MoneyButton")
@@ -394,7 +423,7 @@ class Player:
 
     def follow_dot(self):
         for n in self.nodes:
-            if n.path.startswith(HAVE_DOTS) and "eddot" in n.path.lower() and self.is_due(n.path, 60):
+            if n.path.startswith(HAVE_DOTS) and "eddot" in n.path.lower() and self.is_due(n.path, 180):
                 return self.tap(n)
 
     def save_money(self):
@@ -436,13 +465,13 @@ class Player:
             if (self.state["gem"] >= 30 or has_film) and self.is_due("rebuild", 20):
                 return self.tap(rebuild)
         bought = 0
-        for _ in range(10):
+        for _ in range(4):
             self.look()
             pay = [n for n in self.find("ES_ProducerUpgradeInfo", "E_MoneyButton") if "Gray" not in n.path]
             pay = [n for n in pay if self.price(n) <= min(most, self.game("state")["state"]["money"])]
             if not pay:
                 break
-            self.tap(pay[0])
+            self.tap(pay[-1]) if len(pay) > 1 else self.hold(pay[0], LONG_PRESS)
             bought += 1
         if not bought:
             self.not_before["upgrade"] = self.time + 4

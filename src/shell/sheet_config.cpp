@@ -1,6 +1,7 @@
 #include "shell/sheet_config.h"
 
 #include "config/rows/app.h"
+#include "config/tables.h"
 #include "host/text/typeface.h"
 #include "shell/catalog.h"
 #include "shell/l10n.h"

@@ -6,12 +6,13 @@
 #include <vector>
 
 #include "config/enums/language.h"
-#include "config/tables.h"
 #include "framework/entity/entity.h"
 #include "host/assets/assets.h"
 #include "host/base/task.h"
 
 namespace Corvane {
+
+class Tables;
 
 // Loads the configuration tables, which everybody reads as Config(), and knows the language of all texts.
 struct SheetConfigComponent : Entity {

@@ -1,6 +1,5 @@
 #include <nlohmann/json.hpp>
 
-#include "config/rows/producer.h"
 #include "config/rows/quest.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
@@ -11,6 +10,7 @@
 #include "framework/entity/root.h"
 #include "model/economy/formulas.h"
 #include "model/economy/wallet.h"
+#include "model/kit/level.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
@@ -46,7 +46,7 @@ json WhatIsLeft(EntityScene& scene) {
     for (const auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
         for (const auto& producer : ProducerHelper::GetAll(*world)) {
             workshops += !ProducerSystem::IsManualAvailable(*producer);
-            rebuilds += producer->DocData().MaxReset - ProducerSystem::GetReset(*producer);
+            rebuilds += producer->GetComponent<WrapResetComponent>()->maxReset - ProducerSystem::GetReset(*producer);
         }
         for (const auto& page : world->GetComponent<ResearchComponent>()->childDict) {
             for (const auto& project : page->childDict) projects += !project->isUnlock;

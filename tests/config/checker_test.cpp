@@ -8,6 +8,7 @@
 #include "config/rows/equipment.h"
 #include "config/rows/flying_object.h"
 #include "config/rows/gate.h"
+#include "config/rows/item.h"
 #include "config/rows/ocean_trade.h"
 #include "config/rows/offer.h"
 #include "config/rows/producer.h"

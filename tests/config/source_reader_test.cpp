@@ -1,11 +1,3 @@
-#include "config/rows/app.h"
-#include "config/rows/engineer.h"
-#include "config/rows/flying_object.h"
-#include "config/rows/gate.h"
-#include "config/rows/ocean_trade.h"
-#include "config/rows/producer.h"
-#include "config/rows/quest.h"
-#include "config/rows/retired.h"
 #include "config/source/source_reader.h"
 
 #include <gmock/gmock.h>
@@ -14,6 +6,15 @@
 
 #include <fstream>
 
+#include "config/rows/app.h"
+#include "config/rows/engineer.h"
+#include "config/rows/flying_object.h"
+#include "config/rows/gate.h"
+#include "config/rows/ocean_trade.h"
+#include "config/rows/producer.h"
+#include "config/rows/production.h"
+#include "config/rows/quest.h"
+#include "config/rows/retired.h"
 #include "config/source/texts.h"
 
 namespace Corvane {

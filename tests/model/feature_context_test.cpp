@@ -1,6 +1,5 @@
 #include "model/feature_context.h"
 
-#include "config/rows/producer.h"
 #include "model/economy_game.h"
 #include "model/production/upgrade_ad.h"
 

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "config/rows/producer.h"
 #include "config/source/source_reader.h"
 #include "folders.h"
 #include "framework/core/random.h"

@@ -8,6 +8,7 @@
 #include <random>
 
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/tables.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "framework/serialize/parcel_helper.h"

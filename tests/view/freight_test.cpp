@@ -1,4 +1,3 @@
-#include "config/rows/producer.h"
 #include "view/view_game.h"
 
 using namespace Corvane;

@@ -9,6 +9,7 @@
 #include "config/rows/app.h"
 #include "config/rows/producer.h"
 #include "config/rows/quest.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/station.h"
 #include "config/rows/vehicle.h"
 #include "config/rows/world.h"

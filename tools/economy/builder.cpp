@@ -5,7 +5,9 @@
 
 #include "config/rows/app.h"
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/rows/research.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/station.h"
 #include "config/rows/world.h"
 #include "config/tables.h"

@@ -341,6 +341,7 @@ void Chores::WatchSomething() {
     };
     const auto levels = [&] {
         auto workshops = ProducerHelper::GetUnlocked(Current());
+        std::erase_if(workshops, [](auto& workshop) { return !ProducerSystem::IsManualAvailable(*workshop); });
         if (workshops.empty() || ProducerSystem::IsMax(*workshops.back())) return false;
         Take("film: levels", [&] {
             for (int i = 0; i < 2; ++i) ProducerSystem::AdLevelUp(*workshops.back());

@@ -4,6 +4,7 @@
 
 #include "config/enums/equipment.h"
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/rows/station.h"
 #include "config/rows/vehicle.h"
 #include "config/rows/world.h"

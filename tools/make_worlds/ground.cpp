@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/rows/world.h"
 namespace WorldMaker {
 
 namespace {
@@ -112,7 +113,8 @@ std::string Ground::Wood(Vec2 size, Host::Rect feet, float spacing) {
         // Calmer than the border: mostly its first kinds.
         std::size_t kinds = random_() % 8 == 0 ? plan_.border.size() : std::min<std::size_t>(plan_.border.size(), 3);
         const Svg& tree = Picture(plan_.border[random_() % kinds]);
-        Vec2 place{static_cast<float>(i % columns) + Random(0.2f, 0.8f), static_cast<float>(i / columns) + Random(0.2f, 0.8f)};
+        Vec2 place{static_cast<float>(i % columns) + Random(0.2f, 0.8f),
+                   static_cast<float>(i / columns) + Random(0.2f, 0.8f)};
         Vec2 foot{feet.x + place.x * feet.width / columns, feet.y + place.y * feet.height / rows};
         for (float x : {-size.x, 0.0f, size.x}) {
             for (float y : {-size.y, 0.0f, size.y}) trees.push_back({&tree, foot + Vec2{x, y}});

@@ -6,8 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "config/rows/producer.h"
-#include "config/rows/world.h"
 #include "config/tables.h"
 #include "host/scene/math.h"
 

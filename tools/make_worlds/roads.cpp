@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/rows/producer.h"
+#include "config/rows/world.h"
 #include "host/base/failure.h"
 
 namespace WorldMaker {

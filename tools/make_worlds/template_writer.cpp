@@ -8,6 +8,7 @@
 #include "config/rows/gate.h"
 #include "config/rows/producer.h"
 #include "config/rows/quest.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/station.h"
 #include "config/rows/world.h"
 #include "host/base/failure.h"

@@ -4,8 +4,11 @@
 #include "config/currency.h"
 #include "config/rows/app.h"
 #include "config/rows/gate.h"
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/rows/quest.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/vehicle.h"
 #include "config/rows/world.h"
 

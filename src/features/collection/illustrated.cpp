@@ -4,6 +4,7 @@
 #include <set>
 #include <vector>
 
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
 #include "config/rows/quest.h"
 #include "config/tables.h"

@@ -236,6 +236,9 @@ private:
         if (!node.IsActive()) return;
         json shown{{"name", node.Name()}};
         if (auto label = node.Get<Label>()) shown["text"] = label->Text();
+        if (auto image = node.Get<Image>(); image && image->picture) {
+            shown["picture"] = image->picture->file.stem().string();
+        }
         if (auto area = AreaOf(node)) shown["area"] = *area;
         json children = json::array();
         for (int i = 0; i < node.ChildCount(); ++i) AddVisible(node.Child(i), children);

@@ -58,7 +58,7 @@ Commands of --headless; X and Y are pixels of the screenshot:
   hold SECONDS NODE-PATH | X Y [X Y]   a finger that stays so long; with a second point it slips there meanwhile
   drag X Y X Y             from one point to another
   wheel X Y STEPS          zooms, as in the window: out if below 0
-  tree [NODE-PATH]         the visible nodes: name, rectangle, text
+  tree [NODE-PATH]         the visible nodes: name, rectangle, text, picture
   buttons                  where to tap each button that a finger reaches
   texts                    the visible texts: place, height of the letters, how far they grow out of their place
   state                    what the game knows of the player

@@ -10,6 +10,7 @@
 #include "config/enums/research.h"
 #include "config/rows/app.h"
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "framework/entity/root.h"

@@ -1,7 +1,7 @@
 #include "model/production/perfect.h"
 
 #include "config/enums/equipment.h"
-#include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/tables.h"
 #include "model/kit/feature.h"
 #include "model/seams.h"

@@ -5,7 +5,9 @@
 
 #include "config/enums/equipment.h"
 #include "config/rows/app.h"
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/tables.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rows/producer.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/world.h"
 #include "config/tables.h"
 #include "framework/core/random.h"

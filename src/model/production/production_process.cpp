@@ -4,7 +4,9 @@
 
 #include "config/enums/equipment.h"
 #include "config/enums/research.h"
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/rows/station.h"
 #include "config/tables.h"
 #include "framework/core/random.h"

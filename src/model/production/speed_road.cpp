@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rows/producer.h"
+#include "config/rows/speed_road.h"
 #include "config/tables.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"

@@ -4,7 +4,8 @@
 
 #include "config/enums/equipment.h"
 #include "config/enums/season.h"
-#include "config/rows/producer.h"
+#include "config/rows/item.h"
+#include "config/rows/production.h"
 #include "config/tables.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

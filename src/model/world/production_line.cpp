@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/rows/gate.h"
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
 #include "config/rows/world.h"
 #include "config/tables.h"

@@ -4,7 +4,7 @@
 #include "config/enums/flying_object.h"
 #include "config/enums/offer.h"
 #include "config/rows/engineer.h"
-#include "config/rows/producer.h"
+#include "config/rows/production.h"
 #include "config/rows/station.h"
 #include "config/rows/vehicle.h"
 #include "config/tables.h"

@@ -1,6 +1,6 @@
 #include "screens/collection/illustrated_page.h"
 
-#include "config/rows/producer.h"
+#include "config/rows/item.h"
 #include "config/rows/quest.h"
 #include "config/tables.h"
 #include "framework/entity/scene.h"

@@ -2,7 +2,7 @@
 
 #include "config/enums/season.h"
 #include "config/rows/ad.h"
-#include "config/rows/producer.h"
+#include "config/rows/item.h"
 #include "model/economy/numeric_helper.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/seams.h"

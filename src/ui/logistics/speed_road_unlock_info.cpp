@@ -1,7 +1,7 @@
 #include "ui/logistics/speed_road_unlock_info.h"
 
 #include "config/rows/ad.h"
-#include "config/rows/producer.h"
+#include "config/rows/speed_road.h"
 
 namespace Corvane {
 

@@ -1,5 +1,6 @@
 #include "ui/main/new_producer_unlock.h"
 
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
 #include "framework/entity/object_wait.h"
 #include "framework/entity/scene.h"

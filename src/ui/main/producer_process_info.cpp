@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "config/rows/producer.h"
-#include "config/tables.h"
+#include "config/rows/item.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"
 

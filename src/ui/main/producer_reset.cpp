@@ -1,8 +1,7 @@
 #include "ui/main/producer_reset.h"
 
 #include "config/rows/ad.h"
-#include "config/rows/producer.h"
-#include "config/tables.h"
+#include "config/rows/item.h"
 #include "model/world/item.h"
 #include "shell/assets.h"
 #include "shell/rich_text.h"

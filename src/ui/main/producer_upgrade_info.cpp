@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "config/rows/ad.h"
-#include "config/rows/producer.h"
+#include "config/rows/item.h"
+#include "config/rows/production.h"
 #include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/entity/root.h"

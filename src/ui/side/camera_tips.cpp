@@ -1,6 +1,6 @@
 #include "ui/side/camera_tips.h"
 
-#include "config/rows/producer.h"
+#include "config/rows/speed_road.h"
 #include "framework/entity/scene.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

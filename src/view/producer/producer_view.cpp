@@ -1,9 +1,9 @@
 #include "view/producer/producer_view.h"
 
 #include "config/rows/app.h"
+#include "config/rows/item.h"
 #include "config/rows/producer.h"
 #include "config/rows/station.h"
-#include "config/tables.h"
 #include "features/guide/guide.h"
 #include "framework/time/time_scale_component.h"
 #include "model/logistics/cargo_hub.h"

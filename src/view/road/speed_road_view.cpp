@@ -1,6 +1,6 @@
 #include "view/road/speed_road_view.h"
 
-#include "config/rows/producer.h"
+#include "config/rows/speed_road.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
 #include "model/production/speed_road.h"

@@ -1,6 +1,5 @@
 #include "features/collection/illustrated.h"
 
-#include "config/rows/producer.h"
 #include "config/rows/quest.h"
 #include "features/types.h"
 #include "model/economy_game.h"

@@ -1,6 +1,5 @@
 #include "config/rows/engineer.h"
 
-#include "config/rows/producer.h"
 #include "features/engineer/engineer.h"
 #include "features/types.h"
 #include "model/economy_game.h"

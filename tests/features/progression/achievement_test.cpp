@@ -1,6 +1,5 @@
 #include "features/progression/achievement.h"
 
-#include "config/rows/producer.h"
 #include "config/rows/season.h"
 #include "config/rows/world.h"
 #include "features/types.h"

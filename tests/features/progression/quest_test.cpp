@@ -1,7 +1,6 @@
 #include "config/rows/quest.h"
 
 #include "config/rows/ocean_trade.h"
-#include "config/rows/producer.h"
 #include "config/rows/research.h"
 #include "config/rows/reward.h"
 #include "config/tables.h"

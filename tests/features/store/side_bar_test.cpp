@@ -1,6 +1,5 @@
 #include "config/rows/gate.h"
 #include "config/rows/offer.h"
-#include "config/rows/producer.h"
 #include "features/engineer/engineer.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/side_bar_ads.h"

@@ -8,7 +8,6 @@
 #include "config/enums/offer.h"
 #include "config/enums/research.h"
 #include "config/rows/app.h"
-#include "config/rows/producer.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"

@@ -1,6 +1,5 @@
 #include "model/logistics/cargo_hub_guide.h"
 
-#include "config/rows/producer.h"
 #include "model/economy_game.h"
 
 using namespace Corvane;

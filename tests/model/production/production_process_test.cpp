@@ -1,4 +1,3 @@
-#include "config/rows/producer.h"
 #include "model/production/production_process.h"
 
 #include "model/economy_game.h"

@@ -3,7 +3,6 @@
 #include "config/enums/equipment.h"
 #include "config/enums/offer.h"
 #include "config/rows/gate.h"
-#include "config/rows/producer.h"
 #include "model/economy/price.h"
 #include "model/economy_game.h"
 #include "model/events/world_events.h"

@@ -1,5 +1,6 @@
 #include "config/rows/app.h"
-#include "config/rows/producer.h"
+#include "config/rows/production.h"
+#include "config/rows/speed_road.h"
 #include "config/rows/station.h"
 #include "config/tables.h"
 #include "model/logistics/cargo_hub.h"
