@@ -7,7 +7,7 @@ namespace Host {
 
 namespace {
 
-constexpr int tileSize = 16;
+constexpr int tileSize = 32;
 constexpr int framesAtRest = 60;             // before a stroke counts as ground
 constexpr int strokesToSkip = 200;           // in search of one that was there before
 constexpr int pixelsWorthSharing = 250'000;  // waking other cores takes time and the battery as well
@@ -72,7 +72,7 @@ void Mosaic::FindChanges(const StrokeList& before) {
     skipTo(end);
 }
 
-// Gives each row of tiles its strokes and the areas to draw, of which no two touch the same tile.
+// Gives each row of tiles its strokes and the areas to draw, of which no two touch.
 void Mosaic::ShareOut() {
     for (Row& row : rows_) {
         row.strokes.clear();
@@ -92,7 +92,7 @@ void Mosaic::ShareOut() {
         std::ranges::sort(row.changes, {}, &PixelRect::x);
         std::size_t count = 0;
         for (const PixelRect& area : row.changes) {
-            if (count > 0 && area.x / tileSize < TilesIn(Right(row.changes[count - 1]))) {
+            if (count > 0 && area.x <= Right(row.changes[count - 1])) {
                 row.changes[count - 1] = Around(row.changes[count - 1], area);
             } else {
                 row.changes[count++] = area;
@@ -128,8 +128,8 @@ void Mosaic::FindGrounds(Row& row, int fromColumn, int toColumn) const {
     for (int index : row.strokes) {
         const Stroke& stroke = strokes_.All()[index];
         const PixelRect& area = stroke.area;
+        if (area.x >= toColumn * tileSize || Right(area) <= fromColumn * tileSize) continue;
         const int from = std::max(fromColumn, area.x / tileSize), to = std::min(toColumn, TilesIn(Right(area)));
-        if (from >= to) continue;
         const bool fillsRow = area.y <= top && Bottom(area) >= bottom && stroke.HidesAllBelow();
         const bool isResting = IsResting(index);
         for (int column = from; column < to; ++column) {
