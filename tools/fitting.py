@@ -58,6 +58,7 @@ def greet(given, data):
     """The money earned in the meantime is taken, so that it doesn't cover the other windows."""
     game = start(given, data)
     player = Player(game, 0)
+    player.state = game("state")["state"]
     for _ in range(12):
         player.look()
         player.use_window()
