@@ -69,7 +69,7 @@ def tabs(game):
     """The middles of those that a window has."""
     player = Player(game, 0)
     player.look()
-    return [(x + w / 2, y + h / 2) for _, (x, y, w, h), _ in player.find("ES_MenuGroup/", "/E_Button")]
+    return [(x + w / 2, y + h / 2) for _, (x, y, w, h), *_ in player.find("ES_MenuGroup/", "/E_Button")]
 
 
 def collisions(texts, most):
@@ -122,14 +122,20 @@ def look(language, given):
     return found
 
 
-def main():
-    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+def arguments(description):
+    """Of a tool that looks at a played game."""
+    parser = argparse.ArgumentParser(description=description, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("--data", required=True)
     parser.add_argument("--screen", default="621x1344")
-    parser.add_argument("--shots", help="where a screenshot of each goes")
-    parser.add_argument("--languages", help="only these, by their own names")
     parser.add_argument("--game", default="build/release/corvane")
     parser.add_argument("options", nargs="*", help="for the game, after --")
+    return parser
+
+
+def main():
+    parser = arguments(__doc__)
+    parser.add_argument("--shots", help="where a screenshot of each goes")
+    parser.add_argument("--languages", help="only these, by their own names")
     given = parser.parse_args()
     names = given.languages.split(",") if given.languages else languages()
     with concurrent.futures.ThreadPoolExecutor(4) as crew:

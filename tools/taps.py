@@ -6,7 +6,6 @@ in the world, on the main screen and in each window.
 
 DIR holds the played game, which is left as it is. With `-- --now 2026-01-31T12:00:00` its season still runs.
 """
-import argparse
 import concurrent.futures
 import math
 import pathlib
@@ -15,7 +14,7 @@ import shutil
 import sys
 import tempfile
 
-from fitting import MORE, greet, start, windows
+from fitting import MORE, arguments, greet, start, windows
 
 PRESSES = [(0.05, 5), (0.35, 2), (0.6, 5)]  # seconds, and pixels that it slips
 FILM = 7
@@ -103,13 +102,9 @@ class Sweep:
 
 
 def main():
-    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    parser.add_argument("--data", required=True)
-    parser.add_argument("--screen", default="621x1344")
+    parser = arguments(__doc__)
     parser.add_argument("--only", help="this window; main for the game itself")
     parser.add_argument("--all", action="store_true", help="names every button that was pressed")
-    parser.add_argument("--game", default="build/release/corvane")
-    parser.add_argument("options", nargs="*", help="for the game, after --")
     given = parser.parse_args()
     openers = [opener for opener in ["", *windows().values(), *MORE]
                if not given.only or given.only in (opener.split() or ["main"])]
