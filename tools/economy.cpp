@@ -208,15 +208,16 @@ int PlayAll(const std::string& command) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (argc < 2 || argc > 5) {
-        std::cerr << "usage: economy CONTENT_FOLDER [DAYS [brief|all [PLAYER]]]\n";
+    if (argc < 2 || argc > 6) {
+        std::cerr << "usage: economy CONTENT_FOLDER [DAYS [brief|all [SEED [PLAYER]]]]\n";
         return 2;
     }
-    const std::string days = argc > 2 ? argv[2] : "60", detail = argc > 3 ? argv[3] : "brief";
-    if (argc < 5) return PlayAll("'" + std::string(argv[0]) + "' '" + argv[1] + "' " + days + " " + detail);
+    const std::string days = argc > 2 ? argv[2] : "60", detail = argc > 3 ? argv[3] : "brief",
+                      seed = argc > 4 ? argv[4] : "1";
+    if (argc < 6) return PlayAll("'" + std::string(argv[0]) + "' '" + argv[1] + "' " + days + " " + detail + " " + seed);
     if (!UseTablesOf(argv[1])) return 1;
-    SilentGame::Start();
-    const Habit& habit = habits[std::min<std::size_t>(std::atoi(argv[4]), std::size(habits) - 1)];
+    SilentGame::Start(std::strtoul(seed.c_str(), nullptr, 10));
+    const Habit& habit = habits[std::min<std::size_t>(std::atoi(argv[5]), std::size(habits) - 1)];
     std::printf("\n== %s\n", habit.name);
     Player(habit, detail == "all").Play(std::atoi(days.c_str()));
     std::fflush(stdout);

@@ -302,6 +302,10 @@ class Player:
             return self.tap(films[0]) and self.wait(FILM)
         if offers and taps < 8 and name not in ("setting", "switch_language"):
             return self.tap(offers[taps % len(offers)])
+        pages = [n for n in here if re.search(r"PageBtn_\d+/E_Btn/E_RedDot$", n.path) and self.is_due(n.path, 60)]
+        if pages:
+            self.taps[name] = 0
+            return self.tap(pages[-1])
         close = [n for n in here if n.path.endswith("E_CloseButton")]
         if close:
             return self.tap(close[-1])

@@ -33,7 +33,8 @@ struct PlayClock : Host::Clock {
     std::int64_t milliseconds = 1'767'600'000'000;  // 2026-01-05 08:00
     std::int64_t UtcTicks() const override { return milliseconds * 10'000; }
     std::int64_t UtcOffsetMilliseconds() const override { return 0; }
-    std::uint32_t NewRandomSeed() const override { return 1; }
+    std::uint32_t seed = 1;
+    std::uint32_t NewRandomSeed() const override { return seed; }
 } playClock;
 
 void Step(std::int64_t milliseconds, float frame) {
@@ -61,13 +62,14 @@ EntityScene& Scene() {
     return *Root::Instance().Scene();
 }
 
-void Start() {
+void Start(std::uint32_t seed) {
+    playClock.seed = seed;
     Host::SetClock(&playClock);
     // Handlers that would show something find nothing to show it on.
     Host::SetLogSink([](Host::LogLevel, const std::string& text) {
         if (text.find("View") == text.npos && text.find("UI") == text.npos) std::cerr << text << "\n";
     });
-    RandomGenerator::Seed(1);
+    RandomGenerator::Seed(seed);
     GameParts parts = AllParts();
     parts.listEvents = nullptr;  // one of them loads pictures and the player's own game
     parts.root = {};

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <cstdint>
+
 #include "framework/entity/scene.h"
 
 // The whole game, features and all, without a picture. It lives as long as somebody plays it.
 namespace Corvane::SilentGame {
 
-void Start();
+void Start(std::uint32_t seed);
 EntityScene& Scene();
 
 template <class T>
