@@ -214,7 +214,9 @@ int main(int argc, char** argv) {
     }
     const std::string days = argc > 2 ? argv[2] : "60", detail = argc > 3 ? argv[3] : "brief",
                       seed = argc > 4 ? argv[4] : "1";
-    if (argc < 6) return PlayAll("'" + std::string(argv[0]) + "' '" + argv[1] + "' " + days + " " + detail + " " + seed);
+    if (argc < 6) {
+        return PlayAll("'" + std::string(argv[0]) + "' '" + argv[1] + "' " + days + " " + detail + " " + seed);
+    }
     if (!UseTablesOf(argv[1])) return 1;
     SilentGame::Start(std::strtoul(seed.c_str(), nullptr, 10));
     const Habit& habit = habits[std::min<std::size_t>(std::atoi(argv[5]), std::size(habits) - 1)];
