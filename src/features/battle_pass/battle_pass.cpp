@@ -124,12 +124,21 @@ void Complete(BattlePassComponent& self) {
     self.AddOrGetComponent<WrapFeatureComponent>(Config().TbBattlePassConfig->BPFeatureId);
 }
 
+// What passed by the device's clock, in ms; less than nothing when it was set back, which lengthens the season until it is
+// put right again. A device that has lost its date tells nothing: it begins in 1970.
+std::int64_t TimeBetween(std::int64_t before, std::int64_t now) {
+    constexpr std::int64_t firstPossible = 1'577'836'800'000;  // 2020
+    return std::min(before, now) < firstPossible ? 0 : now - before;
+}
+
 // One second at a time, however long the frame was.
 Host::Task<> CountDown(Ref<BattlePassComponent> self, Host::CancelToken cancel) {
     while (self->isActivityStart) {
+        std::int64_t before = TimeHelper::ClientNow();
         co_await WaitGameTime(1, cancel);
         if (cancel.IsCancelled()) co_return;
-        self->restTime -= 1000;
+        std::int64_t setBack = std::min<std::int64_t>(TimeBetween(before, TimeHelper::ClientNow()), 0);
+        self->restTime -= 1000 + setBack;
         if (self->restTime <= 0) EndAvtivity(*self);
     }
     self->startTimer = false;
@@ -194,13 +203,8 @@ void EndAvtivity(BattlePassComponent& self) {
 
 void CheckExpired(BattlePassComponent& self) {
     if (!self.isActivityStart) return;
-    std::int64_t lastTime = self.DomainScene()->GetComponent<RoleComponent>()->lastLoginTime;
-    // A device whose battery was empty may have saved the game in 1970: that was no time away.
-    constexpr std::int64_t firstPossible = 1'577'836'800;  // 2020, in seconds
-    if (lastTime < firstPossible) lastTime = TimeHelper::ClientNowSeconds();
-    // A clock that was set back does not make the season longer.
-    std::int64_t elapsed = std::max<std::int64_t>(TimeHelper::ClientNowSeconds() - lastTime, 0) * 1000;
-    self.restTime -= elapsed;
+    std::int64_t lastSave = self.DomainScene()->GetComponent<RoleComponent>()->lastLoginTime;
+    self.restTime -= TimeBetween(lastSave * 1000, TimeHelper::ClientNowSeconds() * 1000);
     self.restTime > 0 ? StartTimer(self) : EndAvtivity(self);
 }
 

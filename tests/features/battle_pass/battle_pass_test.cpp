@@ -93,12 +93,6 @@ TEST_F(BattlePassTest, SeasonRunsDownAlsoWhileTheGameIsClosed) {
     game.clock.milliseconds += day;
     CheckExpired(Season());
     EXPECT_EQ(Season().restTime, day - 3000);
-    game.clock.milliseconds -= 3 * day;  // a clock set back gives no time
-    CheckExpired(Season());
-    EXPECT_EQ(Season().restTime, day - 3000);
-    game.Scene()->GetComponent<RoleComponent>()->lastLoginTime = 1000;  // saved on a device that had lost its clock
-    CheckExpired(Season());
-    EXPECT_EQ(Season().restTime, day - 3000);
     game.Advance(1000);
     EXPECT_EQ(Season().restTime, day - 4000);
 
@@ -111,6 +105,30 @@ TEST_F(BattlePassTest, SeasonRunsDownAlsoWhileTheGameIsClosed) {
     Activate(Season(), 9, 9);
     EXPECT_FALSE(Season().isActivityStart);
     EXPECT_EQ(GetLevel(Season()), 0);
+}
+
+TEST_F(BattlePassTest, AWrongDateTakesNothingOnceItIsRight) {
+    Begin();
+    const std::int64_t today = game.clock.milliseconds;
+    auto startsOn = [&](std::int64_t date) {
+        RoleComponentSystem::RefreshLastLoginTime(*game.Scene()->GetComponent<RoleComponent>());
+        game.Reload<BattlePassComponent>();
+        game.clock.milliseconds = date;
+        CheckExpired(Season());
+        return Season().restTime;
+    };
+    EXPECT_EQ(startsOn(today - 5 * day), 7 * day);
+    EXPECT_EQ(startsOn(today), 2 * day);
+    EXPECT_EQ(startsOn(today + day), day);
+    EXPECT_EQ(startsOn(today), 2 * day);
+    EXPECT_EQ(startsOn(1000), 2 * day) << "a device that has lost its date";
+    EXPECT_EQ(startsOn(today + day / 2), 2 * day);
+    EXPECT_EQ(startsOn(today), 2 * day + day / 2);
+
+    game.clock.milliseconds -= 5 * day;  // while she plays
+    game.Advance(1000);
+    EXPECT_EQ(startsOn(today), 2 * day + day / 2 - 1000);
+    EXPECT_TRUE(Season().isActivityStart);
 }
 
 TEST_F(BattlePassTest, ExpReachesLevels) {
