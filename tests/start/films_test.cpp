@@ -5,11 +5,13 @@
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/special_ad.h"
+#include "host/input/input.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature_gate.h"
 #include "model/seams.h"
 #include "publisher/ads/ad_manager.h"
+#include "publisher/ads/ads_handler.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
 #include "screens/store/remove_ad.h"
@@ -66,6 +68,53 @@ TEST_F(FilmsTest, OnlyAWatchedOnePaysAndTheGameStandsMeanwhile) {
     Advance(6'000);
     EXPECT_EQ(rewards, 1);
     EXPECT_FALSE(TimeScaleComponentSystem::IsGamePaused());
+}
+
+TEST_F(FilmsTest, NothingElseIsTappedUntilTheRewardIsThereOrCantCome) {
+    using Mood = Brasklo::StandIn::Mood;
+    SkipGuide();
+    Advance(1'000);
+    const Host::Vec2 settings = Host::Input::PointOf(Shown("E_SettingButton"));
+    auto opensSettings = [&] {
+        Host::Input::Press(0, settings);
+        Host::Input::Lift(0, settings);
+        Advance(20);
+        bool opens = IsOpen("UISetting");
+        UIComponentSystem::HideWindow("UISetting");
+        return opens;
+    };
+    const struct {
+        const char* what;
+        Mood mood;
+        bool isClosed, isPaid, failsToPay;
+    } films[] = {{"watched", Mood::Works, false, true, false},
+                 {"closed by the player", Mood::Works, true, false, false},
+                 {"its reward fails", Mood::Works, false, false, true},
+                 {"can't be shown", Mood::Fails, false, false, false},
+                 {"no answer", Mood::Silent, false, false, false}};
+    for (const auto& film : films) {
+        SCOPED_TRACE(film.what);
+        Brasklo::StandIn::SetMood("ads", Mood::Works);
+        for (int i = 0; i < 200 && !Brasklo::AdsHandler::Instance().IsRewardADReady(); ++i) Advance(100);
+        Brasklo::StandIn::SetMood("ads", film.mood);
+        rewards = 0;
+        ShowRewarded(&DocAdEventConfig::TurntableAdReward, nullptr, [&] {
+            if (film.failsToPay) throw Host::Failure("no reward");
+            ++rewards;
+        });
+        EXPECT_FALSE(opensSettings());
+        Advance(200);
+        EXPECT_FALSE(opensSettings());
+        if (film.isClosed) {
+            Advance(2'500);
+            Film().Find("E_CloseBtn").Get<Host::Button>()->Click();
+        }
+        for (int i = 0; i < 350 && rewards == 0 && !film.isClosed; ++i) Advance(20);
+        Advance(400);
+        EXPECT_TRUE(opensSettings());
+        EXPECT_EQ(rewards, film.isPaid ? 1 : 0);
+    }
+    TakeErrors();
 }
 
 TEST_F(FilmsTest, ALentEngineerIsSeenOnlyWhileSheHelps) {
