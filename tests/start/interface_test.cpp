@@ -1,5 +1,10 @@
+#include <algorithm>
+#include <regex>
 #include <set>
 
+#include "features/equipment/ceo.h"
+#include "model/production/producer_component.h"
+#include "model/start_producer.h"
 #include "shell/assets.h"
 #include "shell/global.h"
 #include "start/game_test.h"
@@ -29,6 +34,38 @@ TEST_F(InterfaceTest, TemplatesHaveWhatCodeUses) {
         for (const std::string& element : Element::MissingIn(*widget)) missing.insert(element);
     }
     EXPECT_EQ(missing, std::set<std::string>());
+}
+
+// No "Free for {0} minutes!", whose amount nobody wrote.
+TEST_F(InterfaceTest, TextsHaveTheirAmountsInEveryWindow) {
+    Start();
+    SkipGuide();
+    StartProducer(*ProducerHelper::GetFirst(*WorldHelper::GetCurrent(Scene())));
+    EquipmentHelper::AddEquip(Scene());
+    Advance(5'000);  // until a vehicle has goods
+    // With the first thing of its kind that has something to tell: not every vehicle has goods.
+    auto open = [this](std::string_view window, std::string_view thing) {
+        std::vector<Ref<Entity>> things(thing.empty() ? 1 : 0);
+        for (const auto& [_, entity] : Root::Instance().AllEntities()) {
+            if (entity->Type().name == thing) things.emplace_back(*entity);
+        }
+        return std::ranges::any_of(things, [&](const auto& each) {
+            UIComponentSystem::ShowWindow(window, each);
+            bool isOpen = UIComponentSystem::IsWindowInVisible(window);
+            if (!isOpen) TakeErrors();
+            return isOpen;
+        });
+    };
+    for (const auto& [name, entry] : UIComponent::Instance->windows.All()) {
+        bool wasOpen = UIComponentSystem::IsWindowInVisible(name);
+        EXPECT_TRUE(wasOpen || open(name, entry.thing)) << name;
+        Advance(20);
+        for (const auto& label : Host::Node::FindRoot("/UI").AllInChildren<Host::Label>()) {
+            bool isFilled = !std::regex_search(label->Text(), std::regex(R"(\{\d)"));
+            EXPECT_TRUE(isFilled || !label.GetNode().IsActive()) << label.GetNode().Path() << ": " << label->Text();
+        }
+        if (!wasOpen) UIComponentSystem::CloseWindow(name);
+    }
 }
 
 TEST_F(InterfaceTest, TheNextWorldIsBoughtAndVisited) {

@@ -44,6 +44,7 @@ private:
 // with something else. The header of T must be known. `Base` may be a widget of the kit.
 template <class T, std::derived_from<Widget> Base = Widget>
 struct WidgetOf : Base {
+    using Thing = T;
     Link<T> data;
 
     void ShowWindow(const Ref<Entity>& shown) override {

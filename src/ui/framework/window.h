@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 
 #include "ui/framework/widget.h"
 
@@ -22,15 +23,18 @@ public:
     struct Entry {
         UIWindowType layer{};
         std::string address;
+        std::string_view thing;  // the type of what it is about, if anything
         void (*addType)(Types& types) = nullptr;
         Ref<Widget> (*make)(Entity& window) = nullptr;
     };
 
     template <std::derived_from<Widget> T>
     void Add(UIWindowType layer) {
-        Add(NameOf<T>(), {.layer = layer, .addType = AddWidgets<T>, .make = [](Entity& window) -> Ref<Widget> {
-                              return window.AddComponent<T>();
-                          }});
+        Entry entry{.layer = layer, .addType = AddWidgets<T>, .make = [](Entity& window) -> Ref<Widget> {
+                        return window.AddComponent<T>();
+                    }};
+        if constexpr (requires { typename T::Thing; }) entry.thing = NameOf<typename T::Thing>();
+        Add(NameOf<T>(), std::move(entry));
     }
 
     const std::map<std::string_view, Entry>& All() const { return entries_; }

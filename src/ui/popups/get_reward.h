@@ -12,6 +12,8 @@
 // The popups that tell players what they got. They only show it: whoever grants something has done so before.
 namespace Corvane {
 
+struct BattlePass;
+
 struct RewardPopup : Widget {
     RowsElement<ESGetRewardItem> rewards;
     WidgetElement<ESGetBtn> esGetBtn{this, "Panel/ES_GetBtn"};
@@ -39,6 +41,7 @@ Ref<UIGetRewardImportData> New(Entity& parent, std::vector<DocReward> rewards);
 
 // What a level of the season gave. Currencies also fly to their counters.
 struct UIGetRewardBattlePass : RewardPopup {
+    using Thing = BattlePass;
     UIGetRewardBattlePass() : RewardPopup(ResourcesPathWrap::ESGetRewardBpItem) {}
     void ShowWindow(const Ref<Entity>& shown) override;
 };
