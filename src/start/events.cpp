@@ -197,7 +197,8 @@ void ListEvents(EventTable& events) {
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>>();
-    events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>>();
+    events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>,
+              refreshes<UIEquipment, UIEquipmentSystem::ShowRedDots>>();
     events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,
               FinishOnceTransportEventAddAchievementPoint, FinishOnceTransportEventRestartProduction>();
     events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshes<UICurrencyBar>,

@@ -28,6 +28,7 @@ void ListEvents(EventTable& events) {
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
+    events.On<EquipmentNewEvent, refreshes<UIEquipment, UIEquipmentSystem::ShowRedDots>>();
     events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<SuitcaseRewardEvent, SuitcaseRewardEventShowUI>();
@@ -137,8 +138,21 @@ TEST_F(EquipmentScreensTest, APieceIsNewUntilItWasSeen) {
     UIWindowSystem::Close(*page);
     auto unseen = Add(1);
     EXPECT_TRUE(unseen->isNew);
+    auto car = Add(11);
     Open<UIEquipment>();
     EXPECT_FALSE(unseen->isNew);
+    auto hasDot = [&](EquipmentType type) {
+        return IsShown(page->esMenuGroup->dict.at(static_cast<int>(type))->EG_RedDotRectTransform);
+    };
+    using enum EquipmentType;
+    EXPECT_TRUE(hasDot(Car)) << "the way to it";
+    EXPECT_FALSE(hasDot(Role) || hasDot(Office));
+    ESMenuGroupSystem::OnChangePage(page->esMenuGroup, static_cast<int>(Car));
+    EXPECT_FALSE(hasDot(Car) || car->isNew);
+    auto office = Add(21);
+    EXPECT_TRUE(hasDot(Office));
+    Open<UIEquipmentInfo>(office);  // as from a suitcase
+    EXPECT_FALSE(hasDot(Office));
 }
 
 TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
@@ -163,7 +177,7 @@ TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
     EXPECT_TRUE(lorry->IsDisposed() && third->IsDisposed());
-    EXPECT_FALSE(base->isEquipped) << "the place of what was worn is free; the page says so";
+    EXPECT_TRUE(base->isEquipped) << "in place of what was worn";
     EXPECT_EQ(Listed(window->items), (std::vector{base, same, boss}));
     auto result = UIComponentSystem::GetWindow<UIMergeSuccessful>();
     EXPECT_EQ(result->data, base);
@@ -187,6 +201,7 @@ TEST_F(EquipmentScreensTest, MergesByTheCountOfItsRule) {
     EXPECT_EQ(window->conditonItems.Count(), 2);
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
+    EXPECT_FALSE(base->isEquipped);
     EXPECT_TRUE(given.back()->IsDisposed());
 
     count = 0;
@@ -208,7 +223,7 @@ TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {
     EXPECT_FALSE(IsShown(window->esUpgradeBtn));
     Tap(window->items, food[0]);
     EXPECT_TRUE(IsShown(window->esUpgradeBtn));
-    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+14%");
+    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+12%");
     EXPECT_FALSE(IsShown(window->E_Progress_2Image)) << "one full layer";
     for (int i = 1; i < 4; ++i) Tap(window->items, food[i]);
     Tap(window->items, food[3]);  // back
@@ -217,7 +232,9 @@ TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {
     EXPECT_EQ(window->E_Progress_2Image->fillAmount, 1);
     EXPECT_EQ(window->E_Progress_3Image->fillAmount, 0);
 
+    EXPECT_EQ(window->E_EquipNextValueText->Text(), "+14%");
     window->esUpgradeBtn->button->Click();
+    EXPECT_EQ(window->E_EquipCurValueText->Text(), "+14%") << "as promised";
     EXPECT_EQ(EquipmentSystem::GetLevel(*piece), 2);
     EXPECT_TRUE(food[0]->IsDisposed());
     EXPECT_EQ(Listed(window->items).size(), 13u);

@@ -162,6 +162,12 @@ bool HasRedDot(const EquipmentComponent& self) {
     return std::ranges::any_of(self.Children<Equipment>(), [](const auto& piece) { return piece->isNew; });
 }
 
+bool HasRedDot(const EquipmentComponent& self, EquipmentType type) {
+    return std::ranges::any_of(self.Children<Equipment>(), [type](const auto& piece) {
+        return piece->isNew && piece->DocData().EquipmentType == type;
+    });
+}
+
 float GetTotalRevenue(const EquipmentComponent& self) {
     return SumOfWorn(self, EquipmentSystem::GetRevenueValue);
 }

@@ -61,6 +61,7 @@ std::vector<Ref<Equipment>> GetEquipmentsByType(const EquipmentComponent& self, 
 std::vector<Ref<Equipment>> GetExpEquipments(const EquipmentComponent& self, const Equipment& target);
 
 bool HasRedDot(const EquipmentComponent& self);  // a piece is new
+bool HasRedDot(const EquipmentComponent& self, EquipmentType type);
 
 // Of the pieces in the slots
 float GetTotalRevenue(const EquipmentComponent& self);

@@ -48,6 +48,9 @@ void UIEquipmentInfo::Refresh() {
                                 {EquipmentSystem::GetLevel(*data), EquipmentSystem::GetMaxLevel(*data)});
     E_CurValueText->SetText(BonusText(EquipmentSystem::GetRevenueValue(*data)));
     E_NextValueText->SetText(BonusText(EquipmentSystem::GetNextRevenueValue(*data)));
+    bool isMax = EquipmentSystem::IsMaxLevel(*data);
+    SetActive(arrow, !isMax);
+    SetActive(E_NextValueText, !isMax);
     SetFillAmount(esProgressBar, EquipmentSystem::GetExpProgress(*data));
     items.Show(data->stats.All());
     SetActive(esEquipBtn, !data->isEquipped);

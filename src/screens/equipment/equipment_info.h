@@ -28,6 +28,7 @@ struct UIEquipmentInfo : WidgetOf<Equipment> {
     LabelElement E_LevelText{this, "UI_Fit/Panel/LevelBg/E_Level"};
     LabelElement E_CurValueText{this, "UI_Fit/Panel/RevenueBg/E_CurValue"};
     LabelElement E_NextValueText{this, "UI_Fit/Panel/RevenueBg/E_NextValue"};
+    GroupElement arrow{this, "UI_Fit/Panel/RevenueBg/Arrow"};
     WidgetElement<ESProgressBar> esProgressBar{this, "UI_Fit/Panel/ES_ProgressBar"};
     RowsElement<ESEquipStat> items{this, "UI_Fit/Panel/EquipStat/EG_EquipStats", "ES_EquipStat"};
     GuideElement EG_GuideRectTransform{this, "UI_Fit/Panel/EG_Guide"};

@@ -45,13 +45,15 @@ void Select(UIEquipmentMerge& self, Equipment& piece) {
     self.Refresh();
 }
 
-// The list rebuilds itself once the piece has risen.
+// The list rebuilds itself once the piece has risen. It takes the place of one that was worn: nobody means to go without.
 void Combine(UIEquipmentMerge& self) {
     if (!CanCombine(self)) return;
     Ref<Equipment> risen = self.base;
     auto given = ConditionsOf(self);
+    bool wasWorn = std::ranges::any_of(given, [](const auto& piece) { return piece->isEquipped; });
     SetBase(self, nullptr);
     for (auto& piece : given) EquipmentSystem::Remove(*piece);
+    if (wasWorn) EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(self), *risen);
     EquipmentSystem::UpgradeQuality(*risen);
 }
 

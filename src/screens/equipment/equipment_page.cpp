@@ -80,6 +80,12 @@ void Reload(UIEquipment& self) {
     LoadEquipments(self);
 }
 
+void ShowRedDots(UIEquipment& self) {
+    for (const auto& [key, tab] : self.esMenuGroup->dict) {
+        ESMenuSystem::SetRedDot(*tab, EquipmentComponentSystem::HasRedDot(Owned(self), EquipmentType{key}));
+    }
+}
+
 }  // namespace UIEquipmentSystem
 
 void UIEquipment::RegisterUIEvent() {
@@ -108,6 +114,7 @@ void UIEquipment::Refresh() {
     E_TotalRevenueText->SetText(BonusText(Seams().ceoTotalRevenue()));  // also what the store's pack adds
     esGemBar->Refresh();
     SetActive(esNoEquipment, esEquipments.Count() == 0);
+    UIEquipmentSystem::ShowRedDots(*this);
 }
 
 void UIEquipment::HideWindow() {

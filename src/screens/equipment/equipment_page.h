@@ -56,7 +56,8 @@ struct UIEquipment : Widget {
 
 namespace UIEquipmentSystem {
 
-void Reload(UIEquipment& self);  // pieces came or went
+void Reload(UIEquipment& self);       // pieces came or went
+void ShowRedDots(UIEquipment& self);  // on the tabs of pieces that the player hasn't seen
 
 }  // namespace UIEquipmentSystem
 

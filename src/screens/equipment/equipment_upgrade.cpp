@@ -119,9 +119,10 @@ void SetProgress(const UIEquipmentUpgrade& self, float exp) {
     }
 }
 
+// What the upgrade will bring, or the next level while the picks don't complete one.
 void ShowNext(const UIEquipmentUpgrade& self, float exp) {
     const Equipment& piece = *self.data;
-    int next = std::min(EquipmentSystem::GetTargetLevel(piece, exp) + 1, EquipmentSystem::GetMaxLevel(piece));
+    int next = std::max(EquipmentSystem::GetTargetLevel(piece, exp), EquipmentSystem::GetLevel(piece) + 1);
     RichTextHelper::SetTextByKey(self.E_EquipNextLevelText, {next});
     self.E_EquipNextValueText->SetText(BonusText(EquipmentSystem::GetRevenueValueForLevel(piece, next)));
 }
