@@ -7,6 +7,7 @@
 #include "view/audio/audio_player.h"
 #include "view/camera/camera_helper.h"
 #include "view/camera/camera_view_component.h"
+#include "view/common/touched.h"
 #include "view/dispatch/dispatch_view.h"
 #include "view/engineer/engineer_view.h"
 #include "view/flying_objects/flying_object_view.h"
@@ -120,6 +121,7 @@ void RegisterViewScripts() {
         "drives_round", {Field("car", &AutoWorkScript::car), Field("path", &AutoWorkVehicle::path),
                          Field("speed", &AutoWorkScript::speed), Field("speed_factor", &AutoWorkVehicle::speedMul)});
     ScriptFactory::Add<SceneNodeEntityIdComponent>("entity_id");
+    ScriptFactory::Add<CoversWorldScript>("covers_world", {}, true);
     ScriptFactory::Add<HidesScript>("hides", {Field("other", &HidesScript::other)});
     ScriptFactory::Add<UprightScript>("upright");
     ScriptFactory::Add<FilmPicture>("film_picture", {}, true);

@@ -3,12 +3,14 @@
 #include <set>
 
 #include "features/equipment/ceo.h"
+#include "host/input/input.h"
 #include "model/production/producer_component.h"
 #include "model/start_producer.h"
 #include "shell/assets.h"
 #include "shell/global.h"
 #include "start/game_test.h"
 #include "model/economy/numeric_helper.h"
+#include "model/kit/feature.h"
 #include "model/kit/feature_gate.h"
 #include "model/world/world.h"
 #include "ui/framework/window.h"
@@ -66,6 +68,19 @@ TEST_F(InterfaceTest, TextsHaveTheirAmountsInEveryWindow) {
         }
         if (!wasOpen) UIComponentSystem::CloseWindow(name);
     }
+}
+
+TEST_F(InterfaceTest, TheBottomBarHidesTheWorldFromFingers) {
+    Start();
+    SkipGuide();
+    FeatureSystem::Activate(Get<CEOComponent>(), 33, 100);
+    Host::Node boss = Host::Need(Shown("ES_CeoBtn/E_Button"));
+    for (float x = 5; x < Host::Screen::Size().x; x += 10) {
+        auto canvas = Host::Need(Host::Input::ElementAt({x, 5})).GetInParents<Host::Canvas>();
+        EXPECT_EQ(canvas->space, Host::Canvas::Space::Screen) << x;
+    }
+    Host::Vec2 word = Host::CanvasToScreen(boss, boss.FindDeep("Word").WorldPosition().Flat());
+    EXPECT_TRUE(Host::Input::ElementAt(word).IsUnder(boss));
 }
 
 TEST_F(InterfaceTest, TheNextWorldIsBoughtAndVisited) {

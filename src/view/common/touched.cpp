@@ -16,6 +16,7 @@ bool IsWindowTouched() {
     Host::Node touched = Host::Input::Selected();
     const auto& fingers = Host::Input::ActiveFingers();
     if (!touched && !fingers.empty()) touched = Host::Input::ElementAt(fingers.front()->screenPosition);
+    if (touched && touched.Get<CoversWorldScript>()) return false;
     auto canvas = touched ? touched.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
     return canvas && canvas->space == Host::Canvas::Space::Screen;
 }
