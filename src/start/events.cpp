@@ -140,7 +140,7 @@ void ListEvents(EventTable& events) {
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassTaskClaimRewardEvent, refreshes<UIBattlePass, UIBattlePassSystem::LoadTasks>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
-    events.On<BattlePassTaskDailyResetEvent, refreshes<UIBattlePass, UIBattlePassSystem::RefreshTaskItem>>();
+    events.On<BattlePassTaskDailyResetEvent, refreshes<UIBattlePass, UIBattlePassSystem::LoadTasks>>();
     events.On<CEOFeatureActivateEvent, refreshesMain<&UIMain::esCeoBtn>>();
     events.On<CargoHubActivateEvent, refreshesView<CargoHubView, CargoHubViewSystem::Refresh>>();
     events.On<CargoHubAddSaleMoneyEvent, checksGuide<GuideType::WaitSale>, CargoHubAddSaleMoneyEventMoneyRefresh>();

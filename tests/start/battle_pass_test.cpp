@@ -1,6 +1,8 @@
 #include "features/battle_pass/battle_pass.h"
 
+#include "config/rows/season.h"
 #include "features/battle_pass/battle_pass_task.h"
+#include "host/input/input.h"
 #include "model/economy/numeric_helper.h"
 #include "model/events/store_events.h"
 #include "start/game_test.h"
@@ -41,6 +43,51 @@ TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
 
     BattlePassComponentSystem::AddExp(Season(), 333 - 109);
     EXPECT_EQ(Text("ES_LevelText/E_Text"), "Level 3!");  // one popup for both levels
+}
+
+TEST_F(BattlePassWindowTest, WhatCanBeTakenIsInSight) {
+    OpenWindow();
+    SkipGuide();
+    auto& tasks = *Season().GetComponent<BattlePassTaskComponent>();
+    auto take = [&](const std::string& button) {
+        Advance(400);
+        if (Shown("battle_pass_upgrade")) Click("battle_pass_upgrade/Panel/ES_GetBtn/E_GetButton");
+        if (Shown("get_reward_battle_pass")) Click("get_reward_battle_pass/Panel/ES_GetBtn/E_GetButton");
+        Advance(400);
+        Host::Node node = Shown(button);
+        ASSERT_TRUE(node) << button;
+        ASSERT_NO_THROW(Host::Input::PointOf(node));
+        node.Get<Host::Button>()->Click();
+    };
+    auto takeAll = [&](const std::string& group, const auto& shown) {
+        auto isDone = [](const auto& task) { return BattlePassTaskSystem::CanClaimReward(*task); };
+        while (std::ranges::any_of(shown, isDone) && !HasFatalFailure()) {
+            take(group + "/season_task/ES_GetBtn/E_GetButton");
+        }
+    };
+    takeAll("EG_Daily", tasks.dailyChildToUpgradeList);
+    take("ES_CloseTaskBtn/E_GetButton");
+    BattlePassTaskSystem::AddCount(*tasks.growthChildToUpgradeList.back(), 1);
+    take("ES_OpenTaskBtn/E_GetButton");
+    takeAll("EG_Growth", tasks.growthChildToUpgradeList);
+
+    BattlePassTaskComponentSystem::CompleteDailyTask(tasks);
+    BattlePassTaskComponentSystem::CompleteGrowthTask(tasks);
+    takeAll("EG_Daily", tasks.dailyChildToUpgradeList);
+    takeAll("EG_Growth", tasks.growthChildToUpgradeList);
+    EXPECT_FALSE(BattlePassTaskComponentSystem::HasRedDot(tasks));
+
+    // The track is longer than the screen.
+    BattlePassComponentSystem::PurchaseLevelUp(Season(), 20);
+    for (auto& level : Season().childDict.All()) {
+        if (level->DocData().Level < 15) BattlePassSystem::ClaimFreeReward(*level);
+    }
+    take("ES_CloseTaskBtn/E_GetButton");
+    Advance(800);
+    auto free = Host::Need(Shown("EG_ScrollView/Content")).AllInChildren<Host::Button>();
+    EXPECT_TRUE(std::ranges::any_of(free, [](const auto& button) {
+        return button.GetNode().Parent().Name() == "ES_FreeBtn" && button.GetNode().IsActive();
+    }));
 }
 
 TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {

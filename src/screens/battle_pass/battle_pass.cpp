@@ -11,6 +11,7 @@
 #include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
+#include "ui/framework/loop_scroll_view.h"
 
 namespace Corvane {
 
@@ -21,6 +22,7 @@ BattlePassTaskComponent& TasksOf(const BattlePassComponent& season) {
 }
 
 void SlideTasks(UIBattlePass& self, bool isOpen);
+void ShowNextReward(UIBattlePass& self);
 
 }  // namespace
 
@@ -53,6 +55,7 @@ void ESBattlePassItem::RegisterUIEvent() {
         SetDone(GameStatsType::HaslickBPItem);
         BattlePassSystem::ClaimFreeReward(*self.data);
         self.Refresh();
+        ShowNextReward(*self.GetParent<UIBattlePass>());
     });
     OnClick(esPremiumBtn, *this, [](ESBattlePassItem& self) {
         PlayUpgradeSound();
@@ -60,6 +63,7 @@ void ESBattlePassItem::RegisterUIEvent() {
             UIComponentSystem::ShowWindow("UIBattlePassPurchase");
         } else if (BattlePassSystem::ClaimPremiumReward(*self.data)) {
             self.Refresh();
+            ShowNextReward(*self.GetParent<UIBattlePass>());
         }
     });
 }
@@ -163,7 +167,7 @@ void UIBattlePass::ShowWindow(const Ref<Entity>&) {
     levels.Show(data->childDict.All());
     UIBattlePassSystem::LoadTasks(*this);
     Refresh();
-    if (BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data))) SlideTasks(*this, true);
+    BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data)) ? SlideTasks(*this, true) : ShowNextReward(*this);
 }
 
 void UIBattlePass::HideWindow() {
@@ -204,13 +208,18 @@ namespace UIBattlePassSystem {
 void LoadTasks(UIBattlePass& self) {
     if (!self.data) return;
     const auto& tasks = TasksOf(*self.data);
-    auto show = [](RowsElement<ESBattlePassTaskItem>& rows, const std::vector<Link<BattlePassTask>>& shown) {
+    // What can be taken comes first and into sight, what was taken goes last.
+    auto show = [](auto& rows, const ScrollElement& scroll, const std::vector<Link<BattlePassTask>>& shown) {
         std::vector<Ref<BattlePassTask>> tasks(shown.begin(), shown.end());
-        std::ranges::stable_partition(tasks, [](auto& task) { return BattlePassTaskSystem::CanClaimReward(*task); });
+        std::ranges::stable_sort(tasks, {}, [](const auto& task) {
+            return BattlePassTaskSystem::CanClaimReward(*task) ? 0 : task->hasClaimReward ? 2 : 1;
+        });
         rows.Show(tasks);
+        scroll->StopMoving();
+        scroll->SetNormalizedPosition({0, 1});
     };
-    show(self.dailyTasks, tasks.dailyChildToUpgradeList);
-    show(self.growthTasks, tasks.growthChildToUpgradeList);
+    show(self.dailyTasks, self.dailyScroll, tasks.dailyChildToUpgradeList);
+    show(self.growthTasks, self.growthScroll, tasks.growthChildToUpgradeList);
 }
 
 void RefreshTaskItem(UIBattlePass& self) {
@@ -231,12 +240,26 @@ Host::Task<> Slide(Ref<UIBattlePass> self, bool isOpen, Host::CancelToken cancel
     self->taskAnim = {};
     self->isTaskOpen = isOpen;
     self->Refresh();
+    if (!isOpen) ShowNextReward(*self);
 }
 
 void SlideTasks(UIBattlePass& self, bool isOpen) {
     if (self.isTaskOpen == isOpen || self.taskAnim.Exists()) return;
+    if (isOpen) UIBattlePassSystem::LoadTasks(self);  // others may be done by now
     self.taskAnim = Host::CancelToken::Make();
     Slide(self, isOpen, self.taskAnim).Forget();
+}
+
+// Of the levels, which are too many to look for it.
+void ShowNextReward(UIBattlePass& self) {
+    if (!self.data) return;
+    auto levels = self.data->childDict.All();
+    auto next = std::ranges::find_if(levels, [](const auto& level) {
+        return BattlePassSystem::CanClaimFreeReward(*level) ||
+               (BattlePassSystem::IsPremiumUnlock(*level) && BattlePassSystem::CanClaimPremiumReward(*level));
+    });
+    if (next == levels.end()) return;
+    self.levels.GetNode().Get<LoopVerticalScrollView>()->BringIntoSight(static_cast<int>(next - levels.begin()));
 }
 
 }  // namespace

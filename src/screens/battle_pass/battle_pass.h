@@ -88,10 +88,10 @@ struct UIBattlePass : Widget {
     WidgetElement<ESGetBtn> esOpenTaskBtn{this, "EG_Task/Sheet/ES_OpenTaskBtn"};
     WidgetElement<ESGetBtn> esCloseTaskBtn{this, "EG_Task/Sheet/ES_CloseTaskBtn"};
     GroupElement E_ReddotRectTransform{this, "EG_Task/Sheet/E_Reddot"};
-    RowsElement<ESBattlePassTaskItem> dailyTasks{this, "EG_Task/Sheet/ScrollView/Content/EG_Daily",
-                                                 "ES_BattlePassTaskItem"};
-    RowsElement<ESBattlePassTaskItem> growthTasks{this, "EG_Task/Sheet/ScrollView/Content/EG_Growth",
-                                                  "ES_BattlePassTaskItem"};
+    ScrollElement dailyScroll{this, "EG_Task/Sheet/DailyTask/ScrollView"};
+    ScrollElement growthScroll{this, "EG_Task/Sheet/GrowthTask/ScrollView"};
+    RowsElement<ESBattlePassTaskItem> dailyTasks{this, "DailyTask/ScrollView/EG_Daily", "ES_BattlePassTaskItem"};
+    RowsElement<ESBattlePassTaskItem> growthTasks{this, "GrowthTask/ScrollView/EG_Growth", "ES_BattlePassTaskItem"};
 
     void RegisterUIEvent() override;
     void ShowWindow(const Ref<Entity>& shown) override;

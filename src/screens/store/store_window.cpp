@@ -1,8 +1,8 @@
 #include "screens/store/store_window.h"
 
 #include "features/store/store.h"
-#include "host/scene/tween.h"
 #include "shell/game_stats.h"
+#include "ui/framework/effects.h"
 #include "ui/kit/films.h"
 
 namespace Corvane {
@@ -19,22 +19,10 @@ void MakeMenu(UIInGameStore& self) {
     ESMenuGroupSystem::AddMenu(menu, "ES_MenuGiftPacks", Packs, self.EG_Page3RectTransform.GetNode());
 }
 
-// Until the upper edge of the shelf is in sight, as far as the page can move.
 void ScrollTo(UIInGameStore& self, Host::Node shelf) {
-    Host::Node content = self.scroll->content;
-    auto all = content.Get<Host::RectTransform>();
-    float hidden = all->Size().y - self.scroll.GetNode().Get<Host::RectTransform>()->Size().y;
-    if (hidden <= 0) return;
     Host::Rect place = shelf.Get<Host::RectTransform>()->WorldRect();
-    float depth = -content.ToWorld().Inverse().Apply({place.x, place.y + place.height}).y;
-    float end = std::clamp(1 - depth / hidden, 0.f, 1.f);
-
-    constexpr float seconds = 0.3f;
-    float start = self.scroll->NormalizedPosition().y;
-    self.scroll->StopMoving();
-    Host::Tween::Start(self.scroll.Part(), seconds, [scroll = self.scroll.Part(), start, end](float part) {
-        scroll->SetNormalizedPosition({0, start + (end - start) * part});
-    }).UseRealTime();
+    Host::Vec2 top = self.scroll->content.ToWorld().Inverse().Apply({place.x, place.y + place.height});
+    UITweenHelper::ScrollTo(self.scroll, -top.y);
 }
 
 // Shows the page from its top, and the shelf if it lies further down.

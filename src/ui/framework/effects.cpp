@@ -1,5 +1,7 @@
 #include "ui/framework/effects.h"
 
+#include <algorithm>
+
 #include "framework/entity/root.h"
 #include "framework/time/time_scale_component.h"
 #include "framework/time/timer_component.h"
@@ -103,6 +105,19 @@ Host::Task<> FadeNoInteractiveButton(Host::Part<Host::Button> button) {
     if (!button) co_return;
     co_await MotionWrap::DoFadeWrap(look, 1, 0.5f);
     if (button) button->interactable = true;
+}
+
+void ScrollTo(Host::Part<Host::ScrollView> list, float depth) {
+    auto heightOf = [](Host::Node node) { return node.Get<Host::RectTransform>()->Size().y; };
+    float hidden = heightOf(list->content) - heightOf(list.GetNode());
+    if (hidden <= 0) return;
+    constexpr float seconds = 0.3f;
+    float start = list->NormalizedPosition().y, end = std::clamp(1 - depth / hidden, 0.f, 1.f);
+    list->StopMoving();
+    Host::Tween::KillAll(list);
+    Host::Tween::Start(list, seconds, [list, start, end](float part) {
+        list->SetNormalizedPosition({0, Host::Lerp(start, end, part)});
+    }).UseRealTime();
 }
 
 }  // namespace UITweenHelper

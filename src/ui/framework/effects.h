@@ -61,6 +61,8 @@ namespace UITweenHelper {
 
 // The button comes in late and cannot be tapped until it stands there.
 Host::Task<> FadeNoInteractiveButton(Host::Part<Host::Button> button);
+// Glides until what lies this far down in the content is at the upper edge, as far as the list can move.
+void ScrollTo(Host::Part<Host::ScrollView> list, float depth);
 
 }  // namespace UITweenHelper
 
