@@ -109,8 +109,17 @@ TEST_F(FilmsTest, NothingElseIsTappedUntilTheRewardIsThereOrCantCome) {
             Advance(2'500);
             Film().Find("E_CloseBtn").Get<Host::Button>()->Click();
         }
-        for (int i = 0; i < 350 && rewards == 0 && !film.isClosed; ++i) Advance(20);
-        Advance(400);
+        auto waitUntil = [this](auto isSo) {
+            for (int i = 0; i < 350 && !isSo(); ++i) Advance(20);
+        };
+        if (film.isPaid) {
+            waitUntil([] { return Film(); });
+            waitUntil([] { return !Film(); });
+            Advance(40);
+            EXPECT_FALSE(opensSettings()) << "the reward is on its way";
+        }
+        if (!film.isClosed) waitUntil([this] { return rewards > 0; });
+        Advance(600);
         EXPECT_TRUE(opensSettings());
         EXPECT_EQ(rewards, film.isPaid ? 1 : 0);
     }
