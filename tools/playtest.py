@@ -329,9 +329,8 @@ class Player:
     def take_season_reward(self):
         """The done tasks first; their sheet lies over what the levels bring."""
         sheet = [n for n in self.find("ES_CloseTaskBtn/E_GetButton") if n.area[1] < HEIGHT * 0.8]
-        lists = self.find("/battle_pass/", "Task/ScrollView" if sheet else "/EG_ScrollView")
         done = self.find("/season_task/", "ES_GetBtn/E_GetButton") if sheet else self.find("ES_FreeBtn/E_GetButton")
-        seen = [n for n in done if any(n.path.startswith(l.path) and self.is_on(n, l) for l in lists)] or sheet
+        seen = [n for n in done if 450 < n.area[1] < HEIGHT - 2 * n.area[3]] or sheet
         taps = self.taps["season"] = self.taps.get("season", 0) + 1
         return seen and taps <= SEASON_REWARDS and self.tap(seen[0])
 
