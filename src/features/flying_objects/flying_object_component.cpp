@@ -30,23 +30,38 @@ const Row* DrawByWeight(const std::vector<const Row*>& rows) {
     return drawn < 0 ? nullptr : rows[static_cast<std::size_t>(drawn)];
 }
 
-// A crate for which no place would be left is none.
-const DocFlyingObject* RandomDocFlyingObject(const FlyingObjectComponent& self,
-                                             const std::vector<FlyingObjectRewardItemInfo>& others) {
-    auto crates = std::ranges::count_if(others, [](const auto& other) { return IsAirDrop(*other.kind); });
-    std::vector<const DocFlyingObject*> pool = self.tempFlyingObjects;
-    if (crates >= AirDropComponentSystem::CountEmpty(*self.GetComponent<AirDropComponent>())) {
-        std::erase_if(pool, [](const DocFlyingObject* kind) { return IsAirDrop(*kind); });
-    }
-    return DrawByWeight(pool);
+using Offers = std::vector<FlyingObjectRewardItemInfo>;
+
+// One that is not among the others, for a choice is one between different things; another like them only where there
+// is nothing else.
+template <class Row>
+const Row* DrawBeside(const Offers& others, const Row* FlyingObjectRewardItemInfo::*part,
+                      const std::vector<const Row*>& rows) {
+    std::vector<const Row*> unlike = rows;
+    std::erase_if(unlike, [&](const Row* row) { return std::ranges::count(others, row, part) > 0; });
+    const Row* drawn = DrawByWeight(unlike);
+    return drawn ? drawn : DrawByWeight(rows);
 }
 
-const DocFlyingObjectBonusInfo* RandomDocFlyingObjectBonusInfo(const DocFlyingObject& kind) {
+// Only what would be of use: no crate without a place for it, no sooner return beside another or while it lasts.
+const DocFlyingObject* RandomDocFlyingObject(const FlyingObjectComponent& self, const Offers& others) {
+    auto crates = std::ranges::count_if(others, [](const auto& other) { return IsAirDrop(*other.kind); });
+    bool hasPlace = crates < AirDropComponentSystem::CountEmpty(*self.GetComponent<AirDropComponent>());
+    std::vector<const DocFlyingObject*> pool = self.tempFlyingObjects;
+    std::erase_if(pool, [&](const DocFlyingObject* kind) {
+        bool isOnce = kind->Type == EFlyingObjectType::HelicopterResupplyTime;
+        return !FlyingObjectSystem::CheckCanAddTemp(*self.childDict.Get(kind->Id)) || (IsAirDrop(*kind) && !hasPlace) ||
+               (isOnce && std::ranges::count(others, kind, &FlyingObjectRewardItemInfo::kind) > 0);
+    });
+    return DrawBeside(others, &FlyingObjectRewardItemInfo::kind, pool);
+}
+
+const DocFlyingObjectBonusInfo* RandomDocFlyingObjectBonusInfo(const DocFlyingObject& kind, const Offers& others) {
     std::vector<const DocFlyingObjectBonusInfo*> bonuses;
     for (const DocFlyingObjectBonusInfo& bonus : Config().TbFlyingObjectBonusInfo.DataList()) {
         if (bonus.Type == kind.Type) bonuses.push_back(&bonus);
     }
-    return DrawByWeight(bonuses);
+    return DrawBeside(others, &FlyingObjectRewardItemInfo::bonus, bonuses);
 }
 
 }  // namespace
@@ -124,7 +139,7 @@ std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& sel
 FlyingObjectRewardItemInfo RandomRewardItemInfo(FlyingObjectComponent& self,
                                                 const std::vector<FlyingObjectRewardItemInfo>& others) {
     const DocFlyingObject* kind = RandomDocFlyingObject(self, others);
-    const DocFlyingObjectBonusInfo* bonus = kind ? RandomDocFlyingObjectBonusInfo(*kind) : nullptr;
+    const DocFlyingObjectBonusInfo* bonus = kind ? RandomDocFlyingObjectBonusInfo(*kind, others) : nullptr;
     if (!bonus) return {};
     RemoveTemp(self, *kind);
     return {kind, bonus};

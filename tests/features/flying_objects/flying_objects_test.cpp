@@ -18,6 +18,7 @@ using enum EFlyingObjectType;
 using testing::AnyOf;
 using testing::Each;
 using testing::ElementsAre;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -147,23 +148,40 @@ TEST_F(SkyTest, BonusesBringTheHelicopterSooner) {
 TEST_F(SkyTest, OffersAreOfUse) {
     Open();
     FlyingObjectComponentSystem::UnlockHighest(Sky());
-    int twice = 0;
     for (int i = 0; i < 50; ++i) {
         auto offers = FlyingObjectComponentSystem::RandomRewards(Sky());
         ASSERT_EQ(offers.size(), 5U);
         auto crates = std::ranges::count_if(offers, [](const auto& offer) { return IsAirDrop(*offer.kind); });
         EXPECT_LE(crates, 2);
-        std::multiset<int> kinds;
+        std::set<int> kinds;
         for (const auto& offer : offers) kinds.insert(offer.kind->Id);
-        if (kinds.count(6) > 1) ++twice;
-        for (int once : {3, 7}) EXPECT_LE(kinds.count(once), 1U);
+        EXPECT_GE(kinds.size(), 4U);
     }
-    EXPECT_GT(twice, 0);
     // Those that can't be had twice were drawn, and there is no room for crates.
     for (int id : {1, 2}) AirDropSystem::SetInfo(Place(id), SmallAirDrop, FlyingObjectQualityType::Blue);
     std::vector<int> ids;
     for (int i = 0; i < 20; ++i) ids.push_back(FlyingObjectComponentSystem::RandomRewardItemInfo(Sky(), {}).kind->Id);
     EXPECT_THAT(ids, Each(AnyOf(1, 6)));
+}
+
+TEST_F(SkyTest, OffersAreAlikeOnlyWhereThereIsNothingElse) {
+    Open();
+    auto draw = [&](std::vector<int> pool) {
+        Sky().tempFlyingObjects.clear();
+        for (int kind : pool) Sky().tempFlyingObjects.push_back(&tables->TbFlyingObject.Get(kind));
+        std::vector<int> bonuses;
+        for (const auto& offer : FlyingObjectComponentSystem::RandomRewards(Sky())) bonuses.push_back(offer.bonus->Id);
+        return bonuses;
+    };
+    tables.Change(tables->TbFlyingObject, 7).Repeatable = true;
+    for (int i = 0; i < 20; ++i) {
+        EXPECT_THAT(draw({1, 6, 7}), UnorderedElementsAre(AnyOf(1, 2), 6, 7));
+        EXPECT_THAT(draw({1}), AnyOf(UnorderedElementsAre(1, 2, 1), UnorderedElementsAre(1, 2, 2)));
+        EXPECT_THAT(draw({6}), ElementsAre(6, 6, 6));
+    }
+    EXPECT_THAT(draw({7}), ElementsAre(7));  // a second one would bring nothing
+    Take(7);
+    EXPECT_THAT(draw({6, 7}), ElementsAre(6, 6, 6));  // nor would it now
 }
 
 TEST_F(SkyTest, WithoutOffersTheNextHelicopterIsAwaited) {
