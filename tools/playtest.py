@@ -215,7 +215,7 @@ class Player:
         self.observe()
         self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
         for act in (self.pay, self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
-                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.hear_evaluation,
+                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.visit_boss, self.hear_evaluation,
                     self.save_money, self.speed_up, self.upgrade):
             self.source = HUBS if act == self.collect_money else act.__name__.replace("_", " ")
             if act():
@@ -329,8 +329,9 @@ class Player:
     def take_season_reward(self):
         """The done tasks first; their sheet lies over what the levels bring."""
         sheet = [n for n in self.find("ES_CloseTaskBtn/E_GetButton") if n.area[1] < HEIGHT * 0.8]
+        lists = self.find("/battle_pass/", "Task/ScrollView" if sheet else "/EG_ScrollView")
         done = self.find("/season_task/", "ES_GetBtn/E_GetButton") if sheet else self.find("ES_FreeBtn/E_GetButton")
-        seen = [n for n in done if 450 < n.area[1] < HEIGHT - 2 * n.area[3]] or sheet
+        seen = [n for n in done if any(n.path.startswith(l.path) and self.is_on(n, l) for l in lists)] or sheet
         taps = self.taps["season"] = self.taps.get("season", 0) + 1
         return seen and taps <= SEASON_REWARDS and self.tap(seen[0])
 
@@ -349,15 +350,13 @@ class Player:
         return True
 
     def merge(self):
-        """Each piece that is chosen leaves only those that fit it."""
+        """Begins with what she has most of. Each piece that is chosen leaves only those that fit it."""
         pieces = "/equipment_merge/", "EG_Content/equipment_merge/E_BG"
-        for number in range(MERGES):
-            self.look()
-            cards = [n for n in self.find(*pieces) if n.area[1] < BOTTOM]
-            if number >= len(cards):
-                break
-            base = cards[number]
-            self.tap(base)
+        kinds = [n.picture for n in self.find("/equipment_merge/", "EG_Content", "E_Type")]
+        cards = list(zip([n.picture for n in self.find(*pieces)], kinds, self.find(*pieces)))
+        alike = collections.Counter((color, kind) for color, kind, _ in cards).most_common(MERGES)
+        for look, _ in alike:
+            self.tap(next(card for color, kind, card in cards if (color, kind) == look))
             self.look()
             for piece in self.find(*pieces)[:4]:
                 if not any(self.is_on(n, piece) for n in self.find("/equipment_merge/", "E_Selct")):
@@ -367,15 +366,20 @@ class Player:
             if combine:
                 self.note("merged equipment")
                 return self.tap(combine[0])
-            for chosen in self.find("/equipment_merge/", "E_Selct")[::-1]:
-                self.tap(chosen)
-        self.look()
+            while chosen := self.find("/equipment_merge/", "E_Selct"):
+                self.tap(chosen[0])
+                self.look()
         return self.tap(self.find("/equipment_merge/", "E_CloseButton")[0])
 
     @staticmethod
     def is_on(node, card):
         x, y, w, h = card.area
         return x <= node.area[0] + node.area[2] / 2 <= x + w and y <= node.area[1] + node.area[3] / 2 <= y + h
+
+    def visit_boss(self):
+        """Once a session: what the suitcases brought has no dot."""
+        button = self.find("/ES_CeoBtn/E_Button")
+        return button and self.is_due("boss", 60 * SESSION) and self.tap(button[0])
 
     def hear_evaluation(self):
         button = self.find("/ES_DevEvaBtn/E_Button")
@@ -404,7 +408,9 @@ class Player:
     def go_on(self):
         """To the next world, or to what it costs."""
         onward = self.find("/UI/", "ES_NextWorldBtn", "utton")
-        return onward and self.is_due(f"beyond world {self.state['world']}", 180) and self.tap(onward[0])
+        beyond = f"beyond world {self.state['world']}"
+        has_saved = self.prices.get(beyond, math.inf) <= self.state["money"]
+        return onward and self.is_due(*("new world", 10) if has_saved else (beyond, 180)) and self.tap(onward[0])
 
     def unlock_something(self):
         new = [n for n in self.world if ("UnlockInfo" in n.path or "SpeedRoad" in n.path or "UnlockFirst" in n.path)
@@ -415,7 +421,7 @@ class Player:
         self.offers = sorted((self.prices.get(self.place(n), 0), n) for n in new)
         self.wishes = [price for price, _ in self.offers if price > self.state["money"]]
         next_world = self.prices.get(f"beyond world {self.state['world']}", 0)
-        if not new and next_world > self.state["money"]:
+        if next_world > self.state["money"]:
             self.wishes.append(next_world)
         for price, n in self.offers:
             if price <= self.state["money"] and "Gray" not in n.path and self.is_due(n.path, 15):
@@ -455,12 +461,22 @@ class Player:
             break
         return True
 
+    def asked_for(self, places):
+        """The workshop that must grow before the next one can be bought: its sign shows the goods and the level."""
+        signs = [n.picture for n in self.world if n.path.endswith("/Wish/Bg/IconBg/Goods")]
+        icons = [n.path for n in self.world if n.path.endswith("ES_ProducerProcessInfo/Bg/IconBg/E_Icon")
+                 and n.picture in signs]
+        return [place for place in places if any(self.place(place) == icon.split("/3DCanvas")[0] for icon in icons)]
+
     def upgrade(self):
         places = [n for n in self.world if n.path.endswith("打开升级界面按钮")]
         if not places or self.time < self.not_before.get("upgrade", 0):
             return False
         most = SHARE * min(self.wishes, default=1e300)
         self.turn += 1
+        asked_for = self.asked_for(places) if self.turn % 2 else []
+        if asked_for:
+            places, most = asked_for, self.state["money"]
         if not self.tap_in_world(places[-1 - self.turn % len(places)]):
             return True
         self.look()
@@ -475,7 +491,7 @@ class Player:
             pay = [n for n in pay if self.price(n) <= min(most, self.game("state")["state"]["money"])]
             if not pay:
                 break
-            self.tap(pay[-1]) if len(pay) > 1 else self.hold(pay[0], LONG_PRESS)
+            self.tap(pay[-1]) if len(pay) > 1 or asked_for else self.hold(pay[0], LONG_PRESS)
             bought += 1
         if not bought:
             self.not_before["upgrade"] = self.time + 4

@@ -3,6 +3,9 @@ import collections
 import math
 
 HUBS = "sales"
+BOOSTS = "film: boosts"
+EXTRA = {"film: offline_revenue": 0.5}  # what such a film adds; the rest would have come without it
+PAID = ("upgrade", "start building", "unlock something")  # growth that money buys, wherever that came from
 
 
 class Ledger:
@@ -12,19 +15,34 @@ class Ledger:
         self.money = collections.Counter()  # by source, in seconds of the income at that moment
         self.growth = collections.Counter()  # by source, in doublings of the income
         self.films = collections.Counter()
+        self.earned, self.grown = collections.Counter(), collections.Counter()  # in this session
+        self.much_by_film = []  # more than a third of a session's growth: share, session, kind
         self.before = None
         self.session, self.news, self.empty_sessions = 0, 0, []
         self.workshop_at, self.workshop_waits = 0, []  # in sessions
         self.brought = self.promised = 0  # of the worlds' income
         self.days = []
 
+    def __setstate__(self, kept):
+        """Notes of an earlier day may know less than this."""
+        self.__init__()
+        self.__dict__.update(kept)
+
     def begin_session(self):
         self.session += 1
         self.news = 0
+        self.earned.clear()
+        self.grown.clear()
 
     def end_session(self):
         if not self.news:
             self.empty_sessions.append(self.session)
+        paid = sum(self.grown[source] for source in PAID)
+        earned, grown = max(sum(self.earned.values()), 1), max(sum(self.grown.values()), 1e-9)
+        for kind in {source for source in self.earned | self.grown if source.startswith("film")}:
+            share = (self.grown[kind] + paid * self.earned[kind] / earned) / grown
+            if share > 1 / 3:
+                self.much_by_film.append((round(share, 2), self.session, kind))
 
     def note(self, thing):
         self.news += 1
@@ -40,9 +58,19 @@ class Ledger:
         gain = (state["money"] - before["money"]) / income
         if gain > 0:
             self.money[source] += gain
+            self.share_out(gain * income, source, before)
         grown = math.log2(state["lastingIncomePerSecond"] / income)
         if grown > 0:
             self.growth[source] += grown
+            self.grown[source] += grown
+
+    def share_out(self, money, source, state):
+        """Between films and what would have come without them."""
+        film, extra = source, EXTRA.get(source, 1)
+        if source == HUBS:
+            film, extra = BOOSTS, 1 - state["lastingIncomePerSecond"] / state["incomePerSecond"]
+        self.earned[film] += money * extra
+        self.earned["without films"] += money * (1 - extra)
 
     def count_income(self, brought, promised):
         self.brought += brought / max(promised, 1e-9) if promised else 0
@@ -73,6 +101,8 @@ class Ledger:
     def tell_waits(self):
         if self.session < 2:
             return
+        print(f"sessions with more than a third of the growth by one kind of film: {len(self.much_by_film)} "
+              f"{sorted(self.much_by_film, reverse=True)[:5]}")
         print(f"sessions without anything new: {len(self.empty_sessions)} of {self.session} {self.empty_sessions[:20]}")
         print("longest waits for a workshop, in sessions: " + ", ".join(
             f"{waited} until {thing} in session {session}"

@@ -40,7 +40,12 @@ void Diary::EndSession() {
     for (const auto& [source, growth] : growth_) {
         growthOfPeriod_[source] += growth;
         // Where next to nothing happens, shares say nothing.
-        if (grown > 0.05) greatestShare_[source] = std::max(greatestShare_[source], growth / grown);
+        if (grown <= 0.05) continue;
+        greatestShare_[source] = std::max(greatestShare_[source], growth / grown);
+        if (tellsAll_ && source.starts_with("film") && growth > grown / 3) {
+            std::printf("session %d, day %.1f: %.0f%% of the growth of %.0f%% by %s\n", session_, 1 + clock / 86400,
+                        100 * growth / grown, 100 * std::expm1(grown), source.c_str());
+        }
     }
     money_.clear();
     growth_.clear();

@@ -124,7 +124,7 @@ void ClaimActionReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus
 }
 
 void ClaimPermanentlyReward(FlyingObject& self, const DocFlyingObjectBonusInfo& bonus) {
-    SetBonusInfoId(self, bonus.Id);
+    if (!HasTimer(self)) SetBonusInfoId(self, bonus.Id);  // a bonus that runs out later keeps its own value until then
     self.permanentlyValue += bonus.RewardValue;
     if (!self.DocData().Repeatable) AddTemp(self);
 }

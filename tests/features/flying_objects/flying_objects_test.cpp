@@ -199,12 +199,14 @@ TEST_F(SkyTest, BonusesForAWhileLengthenEachOther) {
     Take(1);
     Take(1);
     EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.3f);
+    Take(2);  // one for good comes on top
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.4f);
     EXPECT_TRUE(FlyingObjectHelper::HasTimer(FirstWorld(), AllVehiclesSpeedUp));
     game.Advance(9000);
-    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.3f);
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.4f);
     TakeHeard();
     game.Advance(1000);
-    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.1f);
+    EXPECT_FLOAT_EQ(Value(AllVehiclesSpeedUp), 0.2f);
     EXPECT_THAT(TakeHeard(), ElementsAre("FlyingObjectActionStopEvent"));
 }
 
