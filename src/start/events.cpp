@@ -195,7 +195,8 @@ void ListEvents(EventTable& events) {
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
               EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
-              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>,
+              refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>>();
     events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIEquipment, UIEquipmentSystem::ShowRedDots>>();

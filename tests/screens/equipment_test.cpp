@@ -26,7 +26,8 @@ using enum QualityType;
 void ListEvents(EventTable& events) {
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventUIEuipmentRefresh>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>,
-              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>,
+              refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>>();
     events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>>();
     events.On<EquipmentNewEvent, refreshes<UIEquipment, UIEquipmentSystem::ShowRedDots>>();
     events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
@@ -209,6 +210,25 @@ TEST_F(EquipmentScreensTest, MergesByTheCountOfItsRule) {
     window->esCombineBtn->button->Click();
     EXPECT_EQ(other->qualityType, Uncommon);
     count = authored;
+}
+
+// The upgrade window opens above the merge window, too.
+TEST_F(EquipmentScreensTest, WhatWasGivenAwayElsewhereCannotBeMerged) {
+    auto base = Add(11), first = Add(12), second = Add(13), third = Add(14);
+    auto window = Open<UIEquipmentMerge>();
+    Tap(window->items, base);
+    Tap(window->items, first);
+    Tap(window->items, second);
+    EquipmentSystem::Remove(*first);
+    EXPECT_EQ(Listed(window->items), (std::vector{base, second, third}));
+    EXPECT_FALSE(IsShown(window->esCombineBtn));
+
+    Tap(window->items, third);
+    EXPECT_TRUE(IsShown(window->esCombineBtn));
+    EquipmentSystem::Remove(*base);
+    EXPECT_FALSE(IsShown(window->esCombineBtn));
+    window->esCombineBtn->button->Click();
+    EXPECT_FALSE(second->IsDisposed() || third->IsDisposed());
 }
 
 TEST_F(EquipmentScreensTest, FeedsWhatThePlayerPicks) {

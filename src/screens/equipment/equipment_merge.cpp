@@ -57,6 +57,14 @@ void Combine(UIEquipmentMerge& self) {
     EquipmentSystem::UpgradeQuality(*risen);
 }
 
+// What was chosen may have been given away in a window above.
+void ForgetGivenAway(UIEquipmentMerge& self) {
+    if (self.base && self.base->IsDisposed()) SetBase(self, nullptr);
+    for (auto& piece : self.conditions) {
+        if (piece && piece->IsDisposed()) piece = nullptr;
+    }
+}
+
 void ShowCard(const UIEquipmentMerge& self, ESEquipmentMerge& card) {
     const Equipment& piece = *card.data;
     bool isChosen = self.base == piece || IsCondition(self, piece);
@@ -87,6 +95,7 @@ void ShowConditions(UIEquipmentMerge& self) {
 }  // namespace
 
 void LoadAllEquipments(UIEquipmentMerge& self) {
+    ForgetGivenAway(self);
     auto pieces =
         EquipmentComponentSystem::GetEquipments(*EquipmentHelper::GetComponent(self), EquipSortType::Equipment);
     std::erase_if(pieces, [](const auto& piece) { return !piece->MergeRule(); });
