@@ -293,7 +293,7 @@ class Player:
                 self.note(f"bought {name}")
                 return self.tap(sale)
         offers = [n for n in here if n.path.split("/")[-1] in AFFORDED and "Gray" not in n.path
-                  and "RealCurrency" not in n.path and "Premium" not in n.path
+                  and not re.search("RealCurrency|Premium|ES_EquipBtn", n.path)  # the last takes off what is worn
                   and ("Gem" not in n.path or name in self.worth_gems or self.state["gem"] > RICH_IN_GEMS)]
         # The film pays more, and a rebuild for gems begins at level 1.
         films = [n for n in here if re.search("E_Ad(CurrencyValue)?Button$", n.path)]
