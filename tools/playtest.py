@@ -214,9 +214,9 @@ class Player:
         self.look()
         self.observe()
         self.world = [n for n in self.nodes if not n.path.startswith("/UI/")]
-        for act in (self.pay, self.follow_guide, self.watch_film, self.use_window, self.start_building, self.collect_money,
-                    self.finish_quest, self.go_on, self.unlock_something, self.follow_dot, self.visit_boss, self.hear_evaluation,
-                    self.save_money, self.speed_up, self.upgrade):
+        for act in (self.pay, self.follow_guide, self.watch_film, self.use_window, self.start_building,
+                    self.collect_money, self.finish_quest, self.go_on, self.unlock_something, self.follow_dot,
+                    self.visit_boss, self.hear_evaluation, self.save_money, self.speed_up, self.upgrade):
             self.source = HUBS if act == self.collect_money else act.__name__.replace("_", " ")
             if act():
                 return
