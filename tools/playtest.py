@@ -352,11 +352,10 @@ class Player:
     def merge(self):
         """Begins with what she has most of. Each piece that is chosen leaves only those that fit it."""
         pieces = "/equipment_merge/", "EG_Content/equipment_merge/E_BG"
-        kinds = [n.picture for n in self.find("/equipment_merge/", "EG_Content", "E_Type")]
-        cards = list(zip([n.picture for n in self.find(*pieces)], kinds, self.find(*pieces)))
-        alike = collections.Counter((color, kind) for color, kind, _ in cards).most_common(MERGES)
-        for look, _ in alike:
-            self.tap(next(card for color, kind, card in cards if (color, kind) == look))
+        cards, kinds = self.find(*pieces), self.find("/equipment_merge/", "EG_Content", "E_Type")
+        looks = [(card.picture, kind.picture) for card, kind in zip(cards, kinds)]
+        for look, _ in collections.Counter(looks).most_common(MERGES):
+            self.tap(cards[looks.index(look)])
             self.look()
             for piece in self.find(*pieces)[:4]:
                 if not any(self.is_on(n, piece) for n in self.find("/equipment_merge/", "E_Selct")):
@@ -464,9 +463,9 @@ class Player:
     def asked_for(self, places):
         """The workshop that must grow before the next one can be bought: its sign shows the goods and the level."""
         signs = [n.picture for n in self.world if n.path.endswith("/Wish/Bg/IconBg/Goods")]
-        icons = [n.path for n in self.world if n.path.endswith("ES_ProducerProcessInfo/Bg/IconBg/E_Icon")
-                 and n.picture in signs]
-        return [place for place in places if any(self.place(place) == icon.split("/3DCanvas")[0] for icon in icons)]
+        asked = [self.place(n) for n in self.world
+                 if n.path.endswith("ES_ProducerProcessInfo/Bg/IconBg/E_Icon") and n.picture in signs]
+        return [button for button in places if self.place(button) in asked]
 
     def upgrade(self):
         places = [n for n in self.world if n.path.endswith("打开升级界面按钮")]

@@ -79,6 +79,10 @@ bool CanClaimPremiumReward(const BattlePass& self) {
     return self.isUnlock && !self.hasClaimPremiumReward;
 }
 
+bool HasUnclaimedReward(const BattlePass& self) {
+    return CanClaimFreeReward(self) || (IsPremiumUnlock(self) && CanClaimPremiumReward(self));
+}
+
 bool ClaimFreeReward(BattlePass& self) {
     return Claim(self, true);
 }
@@ -270,10 +274,8 @@ bool CanClaimReward(const BattlePassComponent& self) {
 }
 
 bool HasUnclaimedReward(const BattlePassComponent& self) {
-    bool hasPass = IsPremiumUnlock(self);
-    return CanClaimReward(self) || std::ranges::any_of(self.childDict, [=](const auto& level) {
-               return hasPass && BattlePassSystem::CanClaimPremiumReward(*level);
-           });
+    return std::ranges::any_of(self.childDict,
+                               [](const auto& level) { return BattlePassSystem::HasUnclaimedReward(*level); });
 }
 
 bool HasRedDot(const BattlePassComponent& self) {

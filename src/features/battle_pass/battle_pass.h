@@ -60,6 +60,7 @@ float GetProgress(const BattlePass& self);  // to this level from the one before
 bool IsPremiumUnlock(const BattlePass& self);
 bool CanClaimFreeReward(const BattlePass& self);
 bool CanClaimPremiumReward(const BattlePass& self);  // it may still have to be paid for
+bool HasUnclaimedReward(const BattlePass& self);     // a free one, or one of the bought pass
 bool ClaimFreeReward(BattlePass& self);
 bool ClaimPremiumReward(BattlePass& self);
 

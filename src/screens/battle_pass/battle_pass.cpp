@@ -254,10 +254,8 @@ void SlideTasks(UIBattlePass& self, bool isOpen) {
 void ShowNextReward(UIBattlePass& self) {
     if (!self.data) return;
     auto levels = self.data->childDict.All();
-    auto next = std::ranges::find_if(levels, [](const auto& level) {
-        return BattlePassSystem::CanClaimFreeReward(*level) ||
-               (BattlePassSystem::IsPremiumUnlock(*level) && BattlePassSystem::CanClaimPremiumReward(*level));
-    });
+    auto next =
+        std::ranges::find_if(levels, [](const auto& level) { return BattlePassSystem::HasUnclaimedReward(*level); });
     if (next == levels.end()) return;
     self.levels.GetNode().Get<LoopVerticalScrollView>()->BringIntoSight(static_cast<int>(next - levels.begin()));
 }
