@@ -4,15 +4,15 @@
 
 #include "features/equipment/ceo.h"
 #include "host/input/input.h"
-#include "model/production/producer_component.h"
-#include "model/start_producer.h"
-#include "shell/assets.h"
-#include "shell/global.h"
-#include "start/game_test.h"
 #include "model/economy/numeric_helper.h"
 #include "model/kit/feature.h"
 #include "model/kit/feature_gate.h"
+#include "model/production/producer_component.h"
+#include "model/start_producer.h"
 #include "model/world/world.h"
+#include "shell/assets.h"
+#include "shell/global.h"
+#include "start/game_test.h"
 #include "ui/framework/window.h"
 
 namespace Corvane {

@@ -128,8 +128,8 @@ void Complete(BattlePassComponent& self) {
     self.AddOrGetComponent<WrapFeatureComponent>(Config().TbBattlePassConfig->BPFeatureId);
 }
 
-// What passed by the device's clock, in ms; less than nothing when it was set back, which lengthens the season until it is
-// put right again. A device that has lost its date tells nothing: it begins in 1970.
+// What passed by the device's clock, in ms; less than nothing when it was set back, which lengthens the season until it
+// is put right again. A device that has lost its date tells nothing: it begins in 1970.
 std::int64_t TimeBetween(std::int64_t before, std::int64_t now) {
     constexpr std::int64_t firstPossible = 1'577'836'800'000;  // 2020
     return std::min(before, now) < firstPossible ? 0 : now - before;

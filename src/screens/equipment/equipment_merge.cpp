@@ -45,7 +45,7 @@ void Select(UIEquipmentMerge& self, Equipment& piece) {
     self.Refresh();
 }
 
-// The list rebuilds itself once the piece has risen. It takes the place of one that was worn: nobody means to go without.
+// The list rebuilds itself once the piece has risen. It takes the place of one that was worn.
 void Combine(UIEquipmentMerge& self) {
     if (!CanCombine(self)) return;
     Ref<Equipment> risen = self.base;

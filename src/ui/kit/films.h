@@ -14,8 +14,8 @@ namespace Corvane {
 
 bool HasFilms();  // until the player buys an end to them
 
-// Runs `reward` once the film was watched, or at once where none is needed. Nothing else of the interface can be touched
-// until then. The event may be none.
+// Runs `reward` once the film was watched, or at once where none is needed. Nothing else of the interface can be
+// touched until then. The event may be none.
 void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> reward, std::vector<int> details = {});
 
 // A reward was taken at once because there are no films any more: it counts as one watched.
