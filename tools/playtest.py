@@ -256,7 +256,7 @@ class Player:
         return self.films and self.is_due(kind, 60 * self.films)
 
     def count_film(self, kind):
-        self.source = "film: " + kind
+        self.source = ("ticket: " if self.state["adTicket"] else "film: ") + kind
         self.ledger.films[self.source] += 1
 
     def windows(self):
