@@ -400,11 +400,13 @@ void EquipSlotEquipChangeEventRefreshEquipVehicleCount(EntityScene& scene, const
 }
 
 void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeedUpChangeEvent&) {
-    auto world = WorldHelper::GetCurrent(scene);
-    if (!world) return;
-    bool isSpeedUp = Seams().isVehicleSpeedUp();
-    for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
-        for (const Link<Vehicle>& vehicle : producer->vehicles) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+    auto current = WorldHelper::GetCurrent(scene);
+    if (!current) return;
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
+        bool isSpeedUp = Seams().isVehicleSpeedUp() && world == current;  // she may have left one in full speed
+        for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
+            for (const Link<Vehicle>& vehicle : producer->vehicles) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+        }
     }
 }
 
