@@ -232,9 +232,8 @@ void ListEvents(EventTable& events) {
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore, UIInGameStoreSystem::RefreshCooldown>>();
     events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>, thanks<UIGetHelicopter>>();
-    events.On<HideWorldEvent,
-              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
-              HideWorldEventCargoHubCheck>();
+    events.On<HideWorldEvent, HideWorldEventCargoHubCheck,
+              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>>();
     events.On<IAPPurchaseSuccessEvent, named<"IAPPurchaseSuccessEventAdTicketTrade", grants<AdTicketStoreComponent>>,
               named<"IAPPurchaseSuccessEventGemTrade", grants<GemStoreComponent>>,
               named<"IAPPurchaseSuccessEventRemoveAd", grants<RemoveAdStoreComponent>>,
@@ -246,8 +245,8 @@ void ListEvents(EventTable& events) {
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
     events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
-    events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
-              IllustratedGetRewardEventUIIllustratedRefresh, IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
+              refreshesMain<&UIMain::esIllustratedBtn>, IllustratedGetRewardEventViewRefresh>();
     events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();
