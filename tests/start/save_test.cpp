@@ -20,6 +20,7 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "model/world/item.h"
 #include "model/world/world.h"
 #include "start/game_test.h"
 #include "ui/framework/window.h"
@@ -251,10 +252,17 @@ TEST_F(SaveTest, TimeAwayCountsUntilFeaturesHaveSeenIt) {
 TEST_F(SaveTest, MoneyAtTheHubsIsKeptInTheWallet) {
     Start();
     PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 100);
-    CargoHubHelper::GetFirst(Scene())->saleMoney = 50;
+    auto hub = CargoHubHelper::GetFirst(Scene());
+    auto rushOrder = hub->AddChild<Item>(1);
+    rushOrder->price = 20;
+    CargoHubSystem::AddRushItem(*hub, rushOrder);
+    hub->saleMoney = 30;
     SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
     EXPECT_EQ(Get<PlayerInfoComponent>().money, 100);
-    EXPECT_EQ(CargoHubHelper::GetFirst(Scene())->saleMoney, 50);
+    EXPECT_EQ(hub->saleMoney, 30);
+    EXPECT_EQ(hub->rushItems.size(), 1u);
+    hub = nullptr;
+    rushOrder = nullptr;
     End();
     Start();
     EXPECT_EQ(Get<PlayerInfoComponent>().money, 150);
