@@ -209,9 +209,11 @@ void ListEvents(EventTable& events) {
     events.On<EquipmentUpgradeQualityEvent, refreshesEquipVehicles, refreshes<UIEquipment, UIEquipmentSystem::Reload>,
               refreshes<UICurrencyBar>, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
-    events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
+    events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh,
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>, refreshesMain<&UIMain::esResearchBtn>>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh,
-              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>>();
+              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>,
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>, refreshesMain<&UIMain::esResearchBtn>>();
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
