@@ -210,10 +210,12 @@ void ListEvents(EventTable& events) {
               refreshes<UICurrencyBar>, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
     events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh,
-              refreshes<UIResearch, UIResearchSystem::RefreshItems>, refreshesMain<&UIMain::esResearchBtn>>();
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh,
               named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>,
-              refreshes<UIResearch, UIResearchSystem::RefreshItems>, refreshesMain<&UIMain::esResearchBtn>>();
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>>();
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
