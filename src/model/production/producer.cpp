@@ -12,7 +12,6 @@
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
-#include "model/events/equipment_events.h"
 #include "model/events/store_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/level.h"
@@ -392,12 +391,6 @@ bool HasTimer(const Producer& self) {
 }
 
 }  // namespace ProducerSystem
-
-void EquipSlotEquipChangeEventRefreshEquipVehicleCount(EntityScene& scene, const EquipSlotEquipChangeEvent&) {
-    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
-        for (auto& producer : ProducerHelper::GetAll(*world)) ProducerSystem::SetEquipVehicleCount(*producer);
-    }
-}
 
 void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeedUpChangeEvent&) {
     auto current = WorldHelper::GetCurrent(scene);
