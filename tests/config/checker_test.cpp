@@ -97,6 +97,7 @@ TEST(Checker, FindsWhatWouldBreakPlay) {
          "expected one reward with Probability 1"},
         {[](Tables& t) { Edit(t.TbGemStoreItem.DataList()[1]).IapDataId = t.TbOtherPack.DataList()[0].IapDataId; },
          "expected a product that no other offer sells"},
+        {[](Tables& t) { Edit(t.TbOtherPack.Get(1)).Off = 0.8f; }, "expected what the product's Price saves of Cost"},
         {[](Tables& t) { Edit(*t.TbFlyingObjectConfig).HighestRewardCount = 9; }, "HighestRewardCount"},
         {[](Tables& t) { Edit(t.TbTurntableReward.DataList()[0]).Rewards.pop_back(); }, "Rewards: expected six"},
         {[](Tables& t) { Edit(t.TbPortVehicleRule.Get(1)).PercrntList = {0.5f}; },

@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <cmath>
+#include <cstdio>
 
 #include "config/check/check.h"
 #include "config/rows/ad.h"
@@ -25,6 +27,14 @@ void CheckProducts(const Check& check) {
     }
 }
 
+void CheckDiscount(const Check& check, const DocOtherPack& pack) {
+    const DocIAPData* product = check.tables.TbIAPData.GetOrDefault(pack.IapDataId);
+    double before = 0;
+    std::sscanf(pack.Cost.c_str(), "$%lf", &before);
+    if (!product || std::abs(before * (1 - pack.Off) - product->Price) <= before / 100) return;
+    check.Fail(check.tables.TbOtherPack, pack, "Off", "expected what the product's Price saves of Cost");
+}
+
 void CheckStore(const Check& check) {
     const Tables& tables = check.tables;
     const auto& gems = tables.TbGemStoreItem;
@@ -37,6 +47,7 @@ void CheckStore(const Check& check) {
     if (tables.TbOtherPack.Count() > 2) check.Fail(tables.TbOtherPack, "expected two rows at most");
     for (const DocOtherPack& pack : tables.TbOtherPack.DataList()) {
         if (pack.Rewards.size() < 2) check.Fail(tables.TbOtherPack, pack, "Rewards", "expected at least two rewards");
+        CheckDiscount(check, pack);
     }
     if (tables.TbInGameStoreConfig->DoubleRevenueId == tables.TbInGameStoreConfig->HelicopterId) {
         check.Fail(tables.TbInGameStoreConfig, "HelicopterId", "expected another pack than DoubleRevenueId");

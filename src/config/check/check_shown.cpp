@@ -1,7 +1,9 @@
+#include <algorithm>
 #include <string>
 
 #include "config/check/check.h"
 #include "config/rows/app.h"
+#include "config/rows/equipment.h"
 #include "config/rows/flying_object.h"
 #include "config/rows/ocean_trade.h"
 #include "config/rows/offer.h"
@@ -46,13 +48,13 @@ void CheckCountdowns(const Check& check) {
     }
 }
 
-template <class Row, class Type>
-const Row& RowOfType(const MapTable<Row>& table, Type type) {
+// The first of its kind.
+template <class Row, class Kind>
+const Row& RowWith(const MapTable<Row>& table, Kind Row::*member, Kind kind) {
     static const Row none;
-    for (const Row& row : table.DataList()) {
-        if (row.Type == type) return row;
-    }
-    return none;
+    auto rows = table.DataList();
+    auto found = std::ranges::find(rows, kind, member);
+    return found == rows.end() ? none : *found;
 }
 
 // In fifteen languages, so they can't follow by themselves.
@@ -64,13 +66,19 @@ void CheckTextsThatRepeatNumbers(const Check& check) {
         std::string_view text;
         double says, is;
     } numbers[] = {
-        {"ui/boost/income", 2, RowOfType(tables.TbSideBarAd, ESideBarAdType::DoubleIncome).RewardValue},
-        {"ui/boost/workshops", 2, RowOfType(tables.TbSideBarAd, ESideBarAdType::DoubleSpeed).RewardValue},
+        {"ui/boost/income", 2,
+         RowWith(tables.TbSideBarAd, &DocSideBarAd::Type, ESideBarAdType::DoubleIncome).RewardValue},
+        {"ui/boost/workshops", 2,
+         RowWith(tables.TbSideBarAd, &DocSideBarAd::Type, ESideBarAdType::DoubleSpeed).RewardValue},
         {"ui/rush/add_time", 30, tables.TbProducerConfig->RushItemAddDuration},
         {"ui/helicopter/choose", 1, static_cast<double>(helicopter.InitRewardCount)},
         {"ui/helicopter/choose_two", 2, static_cast<double>(helicopter.HighestRewardCount)},
         {"helicopter/return/text", 3,
-         static_cast<double>(RowOfType(tables.TbFlyingObject, EFlyingObjectType::HelicopterResupplyTime).BounsTimes)},
+         static_cast<double>(
+             RowWith(tables.TbFlyingObject, &DocFlyingObject::Type, EFlyingObjectType::HelicopterResupplyTime)
+                 .BounsTimes)},
+        {"stat/vehicles", 1,
+         RowWith(tables.TbEquipStat, &DocEquipStat::BonusType, BonusType::VehicleLimitForAllFacilities).Value},
         {"空投界面/描述1", 10, helicopter.SmallSkipAirDropDuration / 60.0},
         {"空投界面/描述2", 20, helicopter.MediumSkipAirDropDuration / 60.0},
         {"空投界面/描述3", 30, helicopter.LargeSkipAirDropDuration / 60.0},
