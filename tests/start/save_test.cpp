@@ -128,6 +128,29 @@ TEST_F(SaveTest, TheOneBeforeReplacesADamagedOne) {
     EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
 }
 
+// Nothing but the game stands in files of other programs. One that lost its end is still refused.
+TEST_F(SaveTest, AFileWithoutAChecksumIsAGameToo) {
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    End();
+    auto file = SaveIOComponentSystem::GetSaveFilePath();
+    auto bytes = Host::FileStore::ReadSealed(file);
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 8);
+    End();  // whose copy is beside it
+    Host::FileStore::Write(file, bytes);
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);
+    End();
+
+    bytes.pop_back();
+    Host::FileStore::Write(file, bytes);
+    Start();
+    EXPECT_EQ(TakeErrors().size(), 1u);
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 8);
+}
+
 TEST_F(SaveTest, TheCopyAloneIsAGame) {
     Start();
     PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
