@@ -40,6 +40,7 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/cargo_hub_guide.h"
 #include "model/production/producer.h"
+#include "model/production/producer_component.h"
 #include "model/production/production_process.h"
 #include "screens/announcements.h"
 #include "screens/battle_pass/battle_pass.h"
@@ -98,6 +99,9 @@ constexpr auto refreshesPrizes = [](EntityScene& scene, const auto& event) {
     refreshes<UIFlyingObjectGift>(scene, event);
     refreshes<UIFlyingObjectGiftHighest>(scene, event);
 };
+
+// A worn piece may have opened a bonus, which would otherwise wait for the next change of clothes.
+constexpr AfterEvent<"RefreshEquipVehicleCount", ProducerHelper::RefreshEquipVehicleCount> refreshesEquipVehicles;
 
 }  // namespace
 
@@ -192,7 +196,7 @@ void ListEvents(EventTable& events) {
     events.On<EngineerFeatureActivateEvent, refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
               refreshesMain<&UIMain::esEngineerBtn>>();
-    events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
+    events.On<EquipSlotEquipChangeEvent, refreshesEquipVehicles, refreshes<UICurrencyBar>,
               EquipSlotEquipChangeEventUIEuipmentRefresh,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
@@ -204,12 +208,16 @@ void ListEvents(EventTable& events) {
               refreshes<UIEquipment, UIEquipmentSystem::ShowRedDots>>();
     events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,
               FinishOnceTransportEventAddAchievementPoint, FinishOnceTransportEventRestartProduction>();
-    events.On<EquipmentUpgradeQualityEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshes<UICurrencyBar>,
-              refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
+    events.On<EquipmentUpgradeQualityEvent, refreshesEquipVehicles, refreshes<UIEquipment, UIEquipmentSystem::Reload>,
+              refreshes<UICurrencyBar>, refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>,
               EquipmentUpgradeQualityEventShowUI>();
-    events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh>();
+    events.On<FlyingObjectActionStartEvent, FlyingObjectActionStartEventVehicleViewRefresh,
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>>();
     events.On<FlyingObjectActionStopEvent, FlyingObjectActionStopEventVehicleViewRefresh,
-              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>>();
+              named<"FlyingObjectActionStopEventPrizesRefresh", refreshesPrizes>,
+              refreshes<UIResearch, UIResearchSystem::RefreshItems>,
+              refreshesMain<UICurrencyBarSystem::RefreshPerSecondTotalIncome, &UIMain::esResearchBtn>>();
     events.On<FlyingObjectActivateEvent,
               refreshesView<FlyingObjectComponentView, FlyingObjectComponentViewSystem::Refresh>>();
     events.On<FlyingObjectGroupActionChangeEvent, FlyingObjectGroupActionChangeEventReloadInfo>();
@@ -232,9 +240,8 @@ void ListEvents(EventTable& events) {
               HideWindowEventShowVehicleSpeedPurchaseUI>();
     events.On<GemStoreItemCooldownTimerEvent, refreshes<UIInGameStore, UIInGameStoreSystem::RefreshCooldown>>();
     events.On<HelicopterBuyEvent, HelicopterBuyEventUnlockHighest, refreshes<UIInGameStore>, thanks<UIGetHelicopter>>();
-    events.On<HideWorldEvent,
-              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>,
-              HideWorldEventCargoHubCheck>();
+    events.On<HideWorldEvent, HideWorldEventCargoHubCheck,
+              named<"HideWorldEventUIMainClear", refreshes<UIMain, UIMainSystem::ClearSidebarInformation>>>();
     events.On<IAPPurchaseSuccessEvent, named<"IAPPurchaseSuccessEventAdTicketTrade", grants<AdTicketStoreComponent>>,
               named<"IAPPurchaseSuccessEventGemTrade", grants<GemStoreComponent>>,
               named<"IAPPurchaseSuccessEventRemoveAd", grants<RemoveAdStoreComponent>>,
@@ -246,8 +253,8 @@ void ListEvents(EventTable& events) {
     events.On<InGameStoreChangeEvent, refreshes<UIInGameStore>>();
     events.On<IllustratedFeatureActivateEvent, refreshesMain<&UIMain::esIllustratedBtn>>();
     events.On<IllustratedGetGemRewardEvent, IllustratedGetGemRewardEventUIIllustratedFlyCurrency>();
-    events.On<IllustratedGetRewardEvent, refreshesMain<&UIMain::esIllustratedBtn>,
-              IllustratedGetRewardEventUIIllustratedRefresh, IllustratedGetRewardEventViewRefresh>();
+    events.On<IllustratedGetRewardEvent, IllustratedGetRewardEventUIIllustratedRefresh,
+              refreshesMain<&UIMain::esIllustratedBtn>, IllustratedGetRewardEventViewRefresh>();
     events.On<IllustratedUnlockEvent, refreshesMain<&UIMain::esIllustratedBtn>, IllustratedUnlockEventViewRefresh>();
     events.On<InGameStoreFeatureActivateEvent, refreshes<UICurrencyBar>,
               refreshesMain<&UIMain::esStoreBtn, &UIMain::esVehicleSpeedUpPurchaseTipBtn, &UIMain::esRemoveAdBtn>>();

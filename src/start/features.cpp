@@ -30,6 +30,7 @@
 #include "model/kit/feature.h"
 #include "model/logistics/cargo_hub.h"
 #include "model/logistics/dispatch.h"
+#include "model/production/producer_component.h"
 #include "model/production/upgrade_ad.h"
 #include "model/world/production_line.h"
 #include "model/world/world_parts.h"
@@ -124,6 +125,7 @@ constexpr Step steps[] = {
     RunInScene<SideBarAdComponentSystem::ContinueActionTimer, SideBarAdComponent>,
     RunInScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
+    ProducerHelper::RefreshEquipVehicleCount,
     RunInScene<SpecialAdComponentSystem::SendStraysHome, SpecialAdComponent>,
     RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,

@@ -180,7 +180,8 @@ bool FileExist(int index) {
 }
 
 Ref<Save> Load(SaveIOComponent& self, int index) {
-    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadEither(GetSaveFilePath(index)));
+    auto isSave = [](std::span<const std::uint8_t> bytes) { return ParcelHelper::IsWhole(bytes, TypeOf<Save>()); };
+    Ref<Save> save = ParcelHelper::Deserialize<Save>(Host::FileStore::ReadEither(GetSaveFilePath(index), isSave));
     if (!save || !save->entities.Exists()) throw SaveFormatFailure("the save holds no game");
     save->Id = save->index = index;  // a copied file belongs to the slot that it lies in
     SaveComponentSystem::Load(*self.SaveComponent, save);

@@ -37,6 +37,11 @@ void Note(Part& self) {
     steps.push_back(self.name + (self.GetParent() && self.DomainScene() ? "" : " without parent"));
 }
 
+struct Window : Entity {};
+void FindNeighbour(Window& self) {
+    steps.push_back("window beside " + self.GetParent()->GetComponent<Part>()->name);
+}
+
 void NoteHub(CargoHub& self) {
     steps.push_back("hub " + std::to_string(self.Id));
 }
@@ -50,6 +55,7 @@ void ListTypes(Types& types) {
     types.Add<View>();
     types.Add<SpecialView>();
     types.Add<Part>().Destroy<Note>();
+    types.Add<Window>().Destroy<FindNeighbour>();
 }
 
 class EntityTree : public testing::Test {
@@ -116,6 +122,14 @@ TEST_F(EntityTree, DisposalRunsComponentsThenChildrenThenTheOwner) {
     EXPECT_FALSE(scene->GetChild(id));
     EXPECT_FALSE(Root::Instance().Get(instanceId));
     EXPECT_THROW(owner->AddChild<View>(), Host::Failure);
+}
+
+TEST_F(EntityTree, WhatEndsWithItsOwnerStillFindsItsNeighbours) {
+    auto owner = scene->AddChild<View>();
+    owner->AddComponent<Window>();
+    owner->AddComponent<Part>("service");
+    owner->Dispose();
+    EXPECT_EQ(steps, (std::vector<std::string>{"window beside service", "service"}));
 }
 
 TEST_F(EntityTree, DisposedMemoryStaysForTheFrameAndAsLongAsItIsHeld) {

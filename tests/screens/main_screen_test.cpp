@@ -189,6 +189,19 @@ TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
     EXPECT_TRUE(IsShown(button) && IsShown(button->EG_BuyRectTransform));
 }
 
+TEST_F(SpeedUp, IsExplainedToWhoOnlyTapsIt) {
+    Buy();
+    auto press = [&](int milliseconds) {
+        button->hold->OnPointerDown();
+        Advance(milliseconds);
+        button->hold->OnPointerExit();  // the finger has slipped
+        button->hold->OnPointerUp();
+        return IsShown(button->EG_HintRectTransform);
+    };
+    EXPECT_FALSE(press(1000));
+    EXPECT_TRUE(press(100));
+}
+
 TEST_F(SpeedUp, InvitesWhoForgetsIt) {
     Buy();
     Advance(14'000);

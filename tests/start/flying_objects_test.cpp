@@ -6,6 +6,7 @@
 #include "model/economy/numeric_helper.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "model/start_producer.h"
 #include "start/game_test.h"
 #include "view/flying_objects/flying_object_view.h"
 
@@ -90,15 +91,20 @@ TEST_F(FlyingObjectsGameTest, NobodyPaysForACrateThatOpensByItself) {
 TEST_F(FlyingObjectsGameTest, BonusesChangeTheEconomyWhileTheyRun) {
     Open();
     using ProductionFormulas::GetProductionSpeed;
-    Producer& workshop = *ProducerHelper::GetProducerById(Scene(), 1);
+    Producer& workshop = StartProducer(*ProducerHelper::GetProducerById(Scene(), 1));
+    NumericHelper::AddCurrency({.type = CurrencyType::Money, .doubleValue = 1});
+    auto income = [] { return Host::Need(Shown("E_TotalIncomePerSecondText")).Get<Host::Label>()->Text(); };
     float before = GetProductionSpeed(workshop);
+    std::string shownBefore = income();
     FlyingObjectGroupSystem::SkipReappear(Pad());
     Offer(3, 5);
     FlyingObjectRewardItemSystem::Select(*Pad().list.at(0));
     FlyingObjectGroupSystem::ClaimSelectReward(Pad());
     EXPECT_FLOAT_EQ(GetProductionSpeed(workshop), before * 1.5f);
+    EXPECT_NE(income(), shownBefore);
     Advance(301'000);
     EXPECT_FLOAT_EQ(GetProductionSpeed(workshop), before);
+    EXPECT_EQ(income(), shownBefore);
 }
 
 }  // namespace Corvane

@@ -14,6 +14,8 @@
 #include "shell/global.h"
 #include "start/game_test.h"
 #include "ui/framework/window.h"
+#include "view/producer/producer_view.h"
+#include "view/world/upgrade_view_control.h"
 
 namespace Corvane {
 
@@ -81,6 +83,19 @@ TEST_F(InterfaceTest, TheBottomBarHidesTheWorldFromFingers) {
     }
     Host::Vec2 word = Host::CanvasToScreen(boss, boss.FindDeep("Word").WorldPosition().Flat());
     EXPECT_TRUE(Host::Input::ElementAt(word).IsUnder(boss));
+}
+
+TEST_F(InterfaceTest, TipsThatLeadElsewhereCloseTheWorkshopsPanel) {
+    Start();
+    SkipGuide();
+    auto producer = ProducerHelper::GetFirst(*WorldHelper::GetCurrent(Scene()));
+    StartProducer(*producer);
+    ProducerViewSystem::OnOpenUpgradeUI(*producer->GetComponent<ProducerView>());
+    Advance(200);
+    EXPECT_TRUE(Shown("ES_ProducerUpgradeInfo"));
+    ProducerUpgrade3DViewControlSystem::LeaveFor(Scene(), {});
+    Advance(200);
+    EXPECT_FALSE(Shown("ES_ProducerUpgradeInfo"));
 }
 
 TEST_F(InterfaceTest, TheNextWorldIsBoughtAndVisited) {

@@ -1,9 +1,13 @@
 #include "features/research/research.h"
 
-#include "start/game_test.h"
+#include "config/rows/flying_object.h"
+#include "config/tables.h"
+#include "features/flying_objects/flying_object.h"
+#include "features/flying_objects/flying_object_component.h"
 #include "features/research/research_ad.h"
 #include "model/economy/numeric_helper.h"
 #include "model/world/world.h"
+#include "start/game_test.h"
 
 namespace Corvane {
 
@@ -72,6 +76,21 @@ TEST_F(ResearchWindowTest, APageThatAnotherWorldHasOpenedIsLockedHere) {
     reopen();
     EXPECT_TRUE(Shown("EG_Pages/ES_ResearchPageBtn_1/E_Btn"));
     EXPECT_FALSE(Shown(tab));
+}
+
+TEST_F(ResearchWindowTest, PricesFollowADiscountWhileTheyAreLookedAt) {
+    OpenWindow();
+    NumericHelper::AddCurrency({.type = CurrencyType::Coin, .value = 100});
+    auto price = [] { return Host::Need(Shown(Item(3, "ES_CoinBtn"))).AllInChildren<Host::Label>().front()->Text(); };
+    std::string full = price();
+    auto discount = FlyingObjectComponentSystem::GetChild(*FlyingObjectHelper::GetCurrent(Scene()),
+                                                          EFlyingObjectType::ResearchCost);
+    for (const DocFlyingObjectBonusInfo& bonus : Config().TbFlyingObjectBonusInfo.DataList()) {
+        if (bonus.Type == EFlyingObjectType::ResearchCost) FlyingObjectSystem::ClaimActionReward(*discount, bonus);
+    }
+    EXPECT_NE(price(), full);
+    FlyingObjectSystem::FinishAction(*discount);
+    EXPECT_EQ(price(), full);
 }
 
 TEST_F(ResearchWindowTest, FilmsBringCoinsAndEndTheWait) {

@@ -20,6 +20,7 @@
 #include "model/logistics/cargo_hub.h"
 #include "model/production/producer.h"
 #include "model/production/producer_component.h"
+#include "model/world/item.h"
 #include "model/world/world.h"
 #include "start/game_test.h"
 #include "ui/framework/window.h"
@@ -127,6 +128,29 @@ TEST_F(SaveTest, TheOneBeforeReplacesADamagedOne) {
     EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
 }
 
+// Nothing but the game stands in files of other programs. One that lost its end is still refused.
+TEST_F(SaveTest, AFileWithoutAChecksumIsAGameToo) {
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
+    End();
+    auto file = SaveIOComponentSystem::GetSaveFilePath();
+    auto bytes = Host::FileStore::ReadSealed(file);
+    Start();
+    PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 8);
+    End();  // whose copy is beside it
+    Host::FileStore::Write(file, bytes);
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 7);
+    SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);
+    End();
+
+    bytes.pop_back();
+    Host::FileStore::Write(file, bytes);
+    Start();
+    EXPECT_EQ(TakeErrors().size(), 1u);
+    EXPECT_EQ(Get<PlayerInfoComponent>().gem, 8);
+}
+
 TEST_F(SaveTest, TheCopyAloneIsAGame) {
     Start();
     PlayerInfoComponentSystem::SetGem(Get<PlayerInfoComponent>(), 7);
@@ -228,10 +252,17 @@ TEST_F(SaveTest, TimeAwayCountsUntilFeaturesHaveSeenIt) {
 TEST_F(SaveTest, MoneyAtTheHubsIsKeptInTheWallet) {
     Start();
     PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 100);
-    CargoHubHelper::GetFirst(Scene())->saleMoney = 50;
+    auto hub = CargoHubHelper::GetFirst(Scene());
+    auto rushOrder = hub->AddChild<Item>(1);
+    rushOrder->price = 20;
+    CargoHubSystem::AddRushItem(*hub, rushOrder);
+    hub->saleMoney = 30;
     SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
     EXPECT_EQ(Get<PlayerInfoComponent>().money, 100);
-    EXPECT_EQ(CargoHubHelper::GetFirst(Scene())->saleMoney, 50);
+    EXPECT_EQ(hub->saleMoney, 30);
+    EXPECT_EQ(hub->rushItems.size(), 1u);
+    hub = nullptr;
+    rushOrder = nullptr;
     End();
     Start();
     EXPECT_EQ(Get<PlayerInfoComponent>().money, 150);

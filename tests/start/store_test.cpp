@@ -57,7 +57,7 @@ TEST_F(StoreScreensTest, CardsFollowWhatWasBought) {
     Buy("corvane.noads.all");
     EXPECT_FALSE(Shown("ES_MenuAdTickets") || IsShown(forFilms.esAdCountBtn));
     forFilms.esGetBtn->button->Click();
-    EXPECT_EQ(forFilms.E_CooldownRichTextPanel->Text(), "00:10");
+    EXPECT_EQ(forFilms.E_CooldownRichTextPanel->Text(), "10:00");
     EXPECT_FALSE(IsShown(forFilms.esGetBtn));
 }
 

@@ -3,6 +3,7 @@
 #include "framework/events/framework_events.h"
 #include "framework/events/publish.h"
 #include "host/clips/clip_player.h"
+#include "host/input/input.h"
 #include "model/events/app_events.h"
 #include "shell/catalog.h"
 #include "ui_game.h"
@@ -97,6 +98,31 @@ TEST_F(WindowTest, ClosesAfterItsAnimation) {
     EXPECT_TRUE(window->UISceneNode.IsActive());
     game.Advance(100);
     EXPECT_FALSE(window->UISceneNode.IsActive());
+}
+
+TEST_F(WindowTest, OpensAgainWhileItCloses) {
+    Ref<UIWindow> window = UIComponentSystem::ShowWindow<UIGetReward>();
+    game.Advance(150);
+    for (int taps = 0; taps < 2; ++taps) {
+        UIWindowSystem::AnimClose(window).Forget();
+        game.Advance(200);
+    }
+    TakeCalls();
+    UIComponentSystem::ShowWindow<UIGetReward>();
+    EXPECT_EQ(TakeCalls(), (Names{"hide", "show"}));
+    game.Advance(1000);
+    EXPECT_TRUE(UIComponentSystem::IsWindowInVisible("UIGetReward")) << "what was to close is closed";
+}
+
+TEST_F(WindowTest, CatchesNoTouchesWhileItCloses) {
+    Host::Vec2 middle = Host::Screen::Size() * 0.5f;
+    Ref<UIWindow> window = UIComponentSystem::ShowWindow<UIGetReward>();
+    game.Advance(150);
+    EXPECT_TRUE(Host::Input::ElementAt(middle));
+    UIWindowSystem::AnimClose(window).Forget();
+    EXPECT_FALSE(Host::Input::ElementAt(middle));
+    UIComponentSystem::ShowWindow<UIGetReward>();
+    EXPECT_TRUE(Host::Input::ElementAt(middle));
 }
 
 TEST_F(WindowTest, OneThatFailsIsTriedAgain) {

@@ -40,6 +40,23 @@ TEST_F(AudioViewTest, LoopsGoOnUntilTheyAreStopped) {
     EXPECT_TRUE(Audio().loopDict.empty());
 }
 
+TEST_F(AudioViewTest, SoundsAlsoComeFromTheCatalogue) {
+    using namespace AudioPlayerViewComponentSystem;
+    Scene().AddComponent<CatalogComponent>();
+    auto player = Scene().AddComponent<AudioPlayerViewComponent>();
+    PlayLoopSound(*player, "saw", 0.3f, true);
+    PlayLoopSound(*player, "bees", true);
+    StopLoopSound(*player, "bees");
+    auto once = PlaySound(player, "saw", true);
+    EXPECT_EQ(Audio().currentAudioCount, 0);
+    EXPECT_FALSE(once.IsDone());
+    Frames(1);
+    EXPECT_TRUE(once.IsDone());
+    EXPECT_EQ(Audio().currentAudioCount, 1);
+    ASSERT_EQ(Audio().loopDict.size(), 1);
+    EXPECT_EQ(Audio().loopDict["saw"]->volume, 0.3f);
+}
+
 TEST_F(AudioViewTest, EachWorldHasItsTune) {
     auto player = Scene().AddComponent<AudioPlayerViewComponent>();
     auto& settings = *Scene().GetComponent<SettingComponent>();

@@ -12,6 +12,7 @@
 #include "model/world/production_line.h"
 #include "model/world/vehicle.h"
 #include "model/world/world.h"
+#include "shell/catalog.h"
 #include "shell/global.h"
 #include "shell/scene_node_pool.h"
 #include "shell/settings.h"
@@ -80,6 +81,7 @@ struct ViewGame : testing::Test {
                         [](Types& types) {
                             types.Add<SceneNodePoolContainer>().Destroy<SceneNodePoolContainerSystem::OnDestroy>();
                             types.Add<SettingComponent>(9007);
+                            types.Add<CatalogComponent>().Destroy<CatalogComponentSystem::OnDestroy>();
                             RegisterFeatureTypes(types);
                             RegisterViewTypes(types);
                         },

@@ -82,6 +82,7 @@ void CheckRun(const Check& check, const Table& table, int first, int last, std::
 void CheckFields(const Check& check, const std::set<std::string>* assets);
 void CheckTexts(const Check& check);
 void CheckPresentation(const Check& check);
+void CheckShownNumbers(const Check& check);
 void CheckWorlds(const Check& check);
 void CheckStations(const Check& check);
 void CheckSeason(const Check& check);

@@ -26,6 +26,7 @@ void CheckTables(const Tables& tables, const std::filesystem::path& content, Pro
     CheckFields(check, assets);
     CheckTexts(check);
     CheckPresentation(check);
+    CheckShownNumbers(check);
     CheckWorlds(check);
     CheckStations(check);
     CheckSeason(check);

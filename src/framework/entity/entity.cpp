@@ -13,7 +13,7 @@ using Host::Failure;
 // Only an entity from a save that was never attached still has any here.
 Entity::~Entity() {
     for (EntityMap* map : {&components_, &children_}) {
-        for (const Ref<Entity>& entity : map->TakeAll()) entity->parent_ = nullptr;
+        for (const Ref<Entity>& entity : map->All()) entity->parent_ = nullptr;
     }
 }
 
@@ -116,7 +116,7 @@ void Entity::AdoptSaved() {
     IdGenerator::Instance().ContinueAfter(Id);
     for (bool components : {true, false}) {
         EntityMap& map = MapOf(components);
-        map.TakeAll();
+        map.Clear();
         EntitySet& saved = SavedSetOf(components);
         for (const Ref<Entity>& entity : std::vector<Ref<Entity>>(saved.begin(), saved.end())) {
             if (!entity) continue;  // a damaged save may hold none
@@ -188,7 +188,8 @@ void Entity::Dispose() {
 }
 
 void Entity::DisposeAll(bool components) {
-    for (const Ref<Entity>& entity : MapOf(components).TakeAll()) entity->Dispose();
+    for (const Ref<Entity>& entity : MapOf(components).All()) entity->Dispose();
+    MapOf(components).Clear();
     EntitySet& saved = SavedSetOf(components);
     isNew_ ? saved.Reset() : saved.Clear();
 }

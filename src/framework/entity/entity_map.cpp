@@ -52,10 +52,4 @@ std::vector<Ref<Entity>> EntityMap::All() const {
     return all;
 }
 
-std::vector<Ref<Entity>> EntityMap::TakeAll() {
-    std::vector<Ref<Entity>> all = All();
-    items_.reset();
-    return all;
-}
-
 }  // namespace Corvane

@@ -23,7 +23,7 @@ public:
     void Remove(const Entity& entity);
 
     std::vector<Ref<Entity>> All() const;
-    std::vector<Ref<Entity>> TakeAll();
+    void Clear() { items_.reset(); }
 
 private:
     struct Entry {

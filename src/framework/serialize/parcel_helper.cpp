@@ -10,6 +10,15 @@ std::vector<std::uint8_t> ParcelHelper::Serialize(Entity& entity) {
     return writer.Take();
 }
 
+bool ParcelHelper::IsWhole(std::span<const std::uint8_t> bytes, const TypeInfo& type) {
+    ByteReader reader(bytes);
+    try {
+        return ReadRecord(reader, type) && reader.Left() == 0;
+    } catch (const SaveFormatFailure&) {
+        return false;
+    }
+}
+
 Ref<Entity> ParcelHelper::Deserialize(std::span<const std::uint8_t> bytes, const TypeInfo& type) {
     ByteReader reader(bytes);
     return ReadRecord(reader, type);

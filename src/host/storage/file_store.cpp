@@ -138,10 +138,11 @@ void FileStore::Write(const std::filesystem::path& file, std::span<const std::ui
     OpenFile(parent, O_RDONLY | O_DIRECTORY | O_CLOEXEC).Flush();  // the new name, too, has to outlast a crash
 }
 
-std::vector<std::uint8_t> FileStore::ReadSealed(const std::filesystem::path& file) {
+std::vector<std::uint8_t> FileStore::ReadSealed(const std::filesystem::path& file, WholeTest isWhole) {
     std::vector<std::uint8_t> bytes = Read(file);
     std::size_t size = bytes.size() - std::min(bytes.size(), sealSize);
     if (!std::ranges::equal(SealOf({bytes.data(), size}), std::span(bytes).subspan(size))) {
+        if (isWhole && isWhole(bytes)) return bytes;
         throw FileDamaged(file.filename().string() + " is damaged");
     }
     bytes.resize(size);
@@ -163,13 +164,13 @@ bool FileStore::ExistsEither(const std::filesystem::path& file) {
     return Exists(file) || Exists(CopyOf(file));
 }
 
-std::vector<std::uint8_t> FileStore::ReadEither(const std::filesystem::path& file) {
+std::vector<std::uint8_t> FileStore::ReadEither(const std::filesystem::path& file, WholeTest isWhole) {
     try {
-        return ReadSealed(file);
+        return ReadSealed(file, isWhole);
     } catch (const std::exception& failure) {
         if (!Exists(CopyOf(file))) throw;
         Log(LogLevel::Error, failure.what());
-        return ReadSealed(CopyOf(file));
+        return ReadSealed(CopyOf(file), isWhole);
     }
 }
 

@@ -31,13 +31,15 @@ struct FileStore {
     static std::vector<std::uint8_t> Read(const std::filesystem::path& file);  // refuses what is larger than `largest`
     static void Write(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);  // makes missing folders
 
-    // The same with a checksum behind the bytes. A file that doesn't have the right one is refused as FileDamaged.
-    static std::vector<std::uint8_t> ReadSealed(const std::filesystem::path& file);
+    // The same with a checksum behind the bytes. A file that doesn't have the right one is refused as FileDamaged,
+    // unless `isWhole` finds that nothing else stands in it, as when another program wrote it.
+    using WholeTest = bool (*)(std::span<const std::uint8_t> bytes);
+    static std::vector<std::uint8_t> ReadSealed(const std::filesystem::path& file, WholeTest isWhole = nullptr);
     static void WriteSealed(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
 
     // The same, and once more in a copy beside it, which is read when the file itself can't be. A copy that can't be
     // written is only logged.
-    static std::vector<std::uint8_t> ReadEither(const std::filesystem::path& file);
+    static std::vector<std::uint8_t> ReadEither(const std::filesystem::path& file, WholeTest isWhole = nullptr);
     static void WriteTwice(const std::filesystem::path& file, std::span<const std::uint8_t> bytes);
     static std::filesystem::path CopyOf(std::filesystem::path file);
     static bool ExistsEither(const std::filesystem::path& file);

@@ -149,6 +149,12 @@ int GetCoolDownDuration(const CargoHub&) {
     return Config().TbCargoHubConfig->ClearWaitVehicleCoolDuration;
 }
 
+double GetWaitingMoney(const CargoHub& self) {
+    double sum = self.saleMoney;
+    for (const auto& item : self.rushItems) sum += ItemSystem::GetPrice(*item);
+    return sum;
+}
+
 bool CanAddRushItem(CargoHub& self) {
     // A rush good that was late was sold like any other, and a lost load takes its good along.
     std::erase_if(self.tempRushItems, [](const Link<Item>& item) { return !item || item->IsDisposed(); });
@@ -232,7 +238,7 @@ double GetWaitingMoney(const EntityScene& scene) {
     auto worlds = WorldHelper::GetComponent(scene);
     if (!worlds) return sum;
     for (const auto& world : WorldComponentSystem::AllOf(*worlds)) {
-        for (const auto& hub : GetComponent(*world)->chidDict) sum += hub->saleMoney;
+        for (const auto& hub : GetComponent(*world)->chidDict) sum += CargoHubSystem::GetWaitingMoney(*hub);
     }
     return sum;
 }

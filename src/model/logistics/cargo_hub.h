@@ -90,7 +90,8 @@ float GetLeaveCount(const CargoHub& self);
 
 void AddMoney(CargoHub& self, double value);
 float MoneyBonus(const CargoHub& self);
-double ClearMoney(CargoHub& self);  // into the wallet; the amount
+double ClearMoney(CargoHub& self);             // into the wallet; the amount
+double GetWaitingMoney(const CargoHub& self);  // also for rush goods
 
 // The pause before the whole queue can be sold at once again.
 void StartReappear(CargoHub& self);

@@ -12,7 +12,6 @@
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
-#include "model/events/equipment_events.h"
 #include "model/events/store_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/level.h"
@@ -393,18 +392,14 @@ bool HasTimer(const Producer& self) {
 
 }  // namespace ProducerSystem
 
-void EquipSlotEquipChangeEventRefreshEquipVehicleCount(EntityScene& scene, const EquipSlotEquipChangeEvent&) {
-    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
-        for (auto& producer : ProducerHelper::GetAll(*world)) ProducerSystem::SetEquipVehicleCount(*producer);
-    }
-}
-
 void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeedUpChangeEvent&) {
-    auto world = WorldHelper::GetCurrent(scene);
-    if (!world) return;
-    bool isSpeedUp = Seams().isVehicleSpeedUp();
-    for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
-        for (const Link<Vehicle>& vehicle : producer->vehicles) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+    auto current = WorldHelper::GetCurrent(scene);
+    if (!current) return;
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
+        bool isSpeedUp = Seams().isVehicleSpeedUp() && world == current;  // she may have left one in full speed
+        for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
+            for (const Link<Vehicle>& vehicle : producer->vehicles) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+        }
     }
 }
 

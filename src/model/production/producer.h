@@ -15,7 +15,6 @@ namespace Corvane {
 struct DocAnim;
 struct DocItem;
 struct DocProducer;
-struct EquipSlotEquipChangeEvent;
 struct Item;
 struct ProducerComponent;
 struct ProductionLine;
@@ -142,7 +141,6 @@ bool HasTimer(const Producer& self);
 
 }  // namespace ProducerSystem
 
-void EquipSlotEquipChangeEventRefreshEquipVehicleCount(EntityScene& scene, const EquipSlotEquipChangeEvent& event);
 void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeedUpChangeEvent& event);
 
 }  // namespace Corvane

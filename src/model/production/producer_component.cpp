@@ -193,6 +193,12 @@ Ref<SpeedRoad> GetCanUnlockSpeedRoad(const World& world) {
     return nullptr;
 }
 
+void RefreshEquipVehicleCount(EntityScene& scene) {
+    for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
+        for (auto& producer : GetAll(*world)) ProducerSystem::SetEquipVehicleCount(*producer);
+    }
+}
+
 }  // namespace ProducerHelper
 
 }  // namespace Corvane

@@ -66,6 +66,8 @@ std::pair<const DocItem*, double> GetDocItem(const World& world);
 Ref<Producer> GetNeedHelper(const World& world);           // one that stands idle
 Ref<SpeedRoad> GetCanUnlockSpeedRoad(const World& world);  // the first that the player could unlock now
 
+void RefreshEquipVehicleCount(EntityScene& scene);  // every producer has the vehicles that the equipment gives now
+
 }  // namespace ProducerHelper
 
 }  // namespace Corvane

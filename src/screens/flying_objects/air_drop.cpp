@@ -7,9 +7,9 @@
 #include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/popups/get_reward.h"
-#include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"
 #include "view/seams.h"
+#include "view/world/upgrade_view_control.h"
 
 namespace Corvane {
 
@@ -70,7 +70,8 @@ bool ESAirDropTipBtn::IsOffered() const {
 void ESAirDropTipBtn::OnTap() {
     auto ready = AirDropComponentSystem::GetReady(PlacesOfCurrent(*this));
     auto view = ready ? ready->GetComponent<AirDropView>() : nullptr;
-    if (view) CameraHelper::MovePosition(view->templateObjTransform.WorldPosition());
+    if (!view) return;
+    ProducerUpgrade3DViewControlSystem::LeaveFor(*DomainScene(), view->templateObjTransform.WorldPosition());
 }
 
 void UIKongTou::RegisterUIEvent() {

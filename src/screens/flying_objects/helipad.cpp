@@ -8,8 +8,8 @@
 #include "shell/assets.h"
 #include "shell/game_stats.h"
 #include "ui/kit/films.h"
-#include "view/camera/camera_helper.h"
 #include "view/flying_objects/flying_object_view.h"
+#include "view/world/upgrade_view_control.h"
 
 namespace Corvane {
 
@@ -82,7 +82,8 @@ bool ESFlyObjectTipBtn::IsOffered() const {
 void ESFlyObjectTipBtn::OnTap() {
     for (const auto& group : FlyingObjectHelper::GetCurrent(*DomainScene())->groupChildDict) {
         auto view = group->GetComponent<FlyingObjectGroupView>();
-        if (view && group->onApron) return CameraHelper::MovePosition(view->templateObjTransform.WorldPosition());
+        if (!view || !group->onApron) continue;
+        return ProducerUpgrade3DViewControlSystem::LeaveFor(*DomainScene(), view->templateObjTransform.WorldPosition());
     }
 }
 

@@ -68,8 +68,11 @@ void ESGemItem::Refresh() {
 }
 
 void ESGemItemSystem::RefreshCooldown(ESGemItem& self) {
+    constexpr int secondsPerHour = 3600;
     auto seconds = static_cast<double>(self.data->cooldownTimer->restTime / 1000);
-    self.E_CooldownRichTextPanel->SetText(TimeFormat::HourMinuteFormat(seconds));
+    // Hours and minutes would stand still in the last hour, and say 00:00 for a whole minute.
+    auto format = seconds < secondsPerHour ? TimeFormat::MinuteSecondFormat : TimeFormat::HourMinuteFormat;
+    self.E_CooldownRichTextPanel->SetText(format(seconds));
 }
 
 void ESDailyGemItem::RegisterUIEvent() {

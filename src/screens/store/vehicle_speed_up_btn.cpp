@@ -82,7 +82,7 @@ void ESVehicleSpeedUpBtn::RegisterUIEvent() {
     hold->pointDownAction.Add([this] { SpeedUp(*this); });
     hold->pointUpAction.Add([this] {
         StopSpeedUp(*this);
-        if (!hold->IsLongPress()) ShowHint(Ref<ESVehicleSpeedUpBtn>(*this)).Forget();
+        if (!hold->WasLongPress()) ShowHint(Ref<ESVehicleSpeedUpBtn>(*this)).Forget();
     });
     E_AccelerateFlameImage.GetNode().SetLocalAngle(restAngle);
 }

@@ -8,6 +8,7 @@
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
 #include "host/clips/clip_player.h"
+#include "host/ui/canvas.h"
 #include "model/events/app_events.h"
 #include "shell/assets.h"
 #include "shell/global.h"
@@ -40,6 +41,11 @@ void Play(const UIWindow& window, std::string_view look) {
         if (!part) continue;
         if (auto animator = part.Get<Host::Animator>()) animator->Play(look);
     }
+}
+
+// Who taps one that closes means what lies behind it.
+void SetTouchable(const UIWindow& window, bool isTouchable) {
+    window.UISceneNode.GetOrAdd<Host::CanvasGroup>()->blocksTouches = isTouchable;
 }
 
 void ReleaseNode(UIWindow& window) {
@@ -90,6 +96,7 @@ Host::Task<> RealShowWindow(Ref<UIWindow> window, Ref<Entity> context) {
     constexpr int last = std::numeric_limits<int>::max();
     window->UISceneNode.SetSiblingIndex(last);  // in front of windows that were made after it
     SetActive(window->UISceneNode, true);
+    SetTouchable(*window, true);
     Play(*window, "Open");
     Ref<Widget> main = MainComponent(*window);  // held while it waits
     try {
@@ -136,6 +143,7 @@ bool IsCovered(const UIWindow& window) {
 Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     UIComponent& self = *UIComponent::Instance;
     Ref<UIWindow> window = GetWindow(name);
+    if (window && window->closing.Exists()) HideWindow(name);
     if (IsWindowInVisible(name)) return window;
 
     if (!window) {
@@ -183,6 +191,7 @@ void HideWindow(std::string_view name) {
     if (!IsWindowInVisible(name)) return;
     Ref<UIWindow> window = UIComponent::Instance->visibleWindowsDic[name];
     if (!window || window->IsDisposed()) return;
+    std::exchange(window->closing, {}).Cancel();
     SetActive(window->UISceneNode, false);
     MainComponent(*window)->HideWindow();
     UIComponent::Instance->visibleWindowsDic.erase(name);
@@ -210,9 +219,14 @@ void Close(Widget& mainComponent) {
 }
 
 Host::Task<> AnimClose(Ref<UIWindow> self) {
+    if (self->closing.Exists()) co_return;
     if (PanelOf(*self)) {
+        Host::CancelToken closing = self->closing = Host::CancelToken::Make();
+        SetTouchable(*self, false);
         Play(*self, ResourcesPathWrap::UICloseAnim);
-        co_await WaitRealTime(0.5f);
+        co_await WaitRealTime(0.5f, closing);
+        if (closing.IsCancelled()) co_return;
+        self->closing = {};
     }
     if (!self->IsDisposed()) Close(*self);
 }

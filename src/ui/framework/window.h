@@ -51,6 +51,7 @@ struct UIWindow : Entity {
     UIWindowType WindowType{};
     Host::Node UISceneNode;
     bool IsLoading = false;
+    Host::CancelToken closing;  // exists while it plays its end
 };
 
 struct UIComponent : Entity {
@@ -69,7 +70,8 @@ void RegisterWindowTypes(Types& types, void (*listWindows)(WindowTable& windows)
 //     if (auto main = UIComponentSystem::GetWindow<UIMain>()) main->Refresh();
 namespace UIComponentSystem {
 
-// Does nothing for a window that is visible. By name for windows of higher layers. None if there is no such window.
+// Does nothing for a window that is visible, unless it is about to close. By name for windows of higher layers. None if
+// there is no such window.
 Ref<UIWindow> ShowWindow(std::string_view window, Ref<Entity> context = {});
 template <class T>
 Ref<UIWindow> ShowWindow(Ref<Entity> context = {}) {

@@ -10,8 +10,11 @@
 #include "view/camera/camera_helper.h"
 #include "view/producer/producer_view.h"
 #include "view/road/speed_road_view.h"
+#include "view/world/upgrade_view_control.h"
 
 namespace Corvane {
+
+using ProducerUpgrade3DViewControlSystem::LeaveFor;
 
 namespace {
 
@@ -60,7 +63,7 @@ void ESNewProductionLineUnlockInfo::OnTap() {
     auto line = NextLine(*DomainScene());
     if (!line) return;
     isOnItsWay_ = true;
-    CameraHelper::MovePosition(FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
+    LeaveFor(*DomainScene(), FirstOf(*line)->GetComponent<ProducerView>()->templateObjTransform.WorldPosition());
 }
 
 bool ESSpeedRoadTipBtn::IsOffered() const {
@@ -70,7 +73,8 @@ bool ESSpeedRoadTipBtn::IsOffered() const {
 
 void ESSpeedRoadTipBtn::OnTap() {
     auto road = NextRoad(*DomainScene());
-    if (road) CameraHelper::MovePosition(road->GetComponent<SpeedRoadView>()->templateObjTransform.WorldPosition());
+    if (!road) return;
+    LeaveFor(*DomainScene(), road->GetComponent<SpeedRoadView>()->templateObjTransform.WorldPosition());
 }
 
 }  // namespace Corvane

@@ -21,10 +21,6 @@ void ChangeWorld(WorldComponent& worlds, void (*choose)(WorldComponent&)) {
     WorldViewSystem::Show(*WorldComponentSystem::GetCurrent(worlds)->GetComponent<WorldView>());
 }
 
-void HideUpgradePanel(const EntityScene& scene) {
-    if (auto panel = ProducerUpgrade3DViewControlSystem::Get(scene)) ProducerUpgrade3DViewControlSystem::Hide(*panel);
-}
-
 void ShowOnlyChild(Host::Node group, int index) {
     for (int i = 0; i < group.ChildCount(); ++i) SetActive(group.Child(i), i == index);
 }
@@ -45,7 +41,7 @@ bool ESNextWorldBtn::IsOffered() const {
 }
 
 void ESNextWorldBtn::OnTap() {
-    HideUpgradePanel(*DomainScene());
+    ProducerUpgrade3DViewControlSystem::Hide(*DomainScene());
     auto next = WorldComponentSystem::GetCurrentNext(*WorldsOf(*this));
     if (!next) return;
     if (WorldSystem::IsUnlock(*next)) {
@@ -61,7 +57,7 @@ bool ESPreWorldBtn::IsOffered() const {
 }
 
 void ESPreWorldBtn::OnTap() {
-    HideUpgradePanel(*DomainScene());
+    ProducerUpgrade3DViewControlSystem::Hide(*DomainScene());
     if (IsOffered()) ChangeWorld(*WorldsOf(*this), WorldComponentSystem::SetPreAsCurrent);
 }
 

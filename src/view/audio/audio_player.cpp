@@ -40,20 +40,22 @@ void UnMute(AudioPlayerViewComponent& self) {
     self.isMute = false;
 }
 
-Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path) {
-    return PlaySoundWithVolume(self, path, Audio(*self)->rootTransform);
+Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path, bool useCatalog) {
+    return PlaySoundWithVolume(self, path, Audio(*self)->rootTransform, useCatalog);
 }
 
-Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent) {
-    return IsSoundOn(*self) ? AudioViewComponentSystem::PlaySound(Audio(*self), path, parent) : Host::CompletedTask();
+Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent,
+                                 bool useCatalog) {
+    if (!IsSoundOn(*self)) return Host::CompletedTask();
+    return AudioViewComponentSystem::PlaySound(Audio(*self), path, parent, useCatalog);
 }
 
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
-    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(*Audio(self), path);
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, bool useCatalog) {
+    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(Audio(self), path, useCatalog).Forget();
 }
 
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, float volume) {
-    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(*Audio(self), path, volume);
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, float volume, bool useCatalog) {
+    if (IsSoundOn(self)) AudioViewComponentSystem::PlayLoopSound(Audio(self), path, volume, useCatalog).Forget();
 }
 
 void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path) {
@@ -87,8 +89,8 @@ namespace AudioViewComponentSystem {
 
 namespace {
 
-Host::Part<Host::AudioSource> Start(const std::string& path, Host::Node parent, bool loops) {
-    auto source = SceneNodePoolContainerSystem::Fetch(path, parent).GetInChildren<Host::AudioSource>();
+Host::Part<Host::AudioSource> Start(Host::Node sound, bool loops) {
+    auto source = sound.GetInChildren<Host::AudioSource>();
     source->loops = loops;
     source->Play();
     return source;
@@ -100,33 +102,42 @@ void OnDestroy(AudioViewComponent& self) {
     if (self.rootTransform) self.rootTransform.Destroy();
 }
 
-Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent) {
+Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent, bool useCatalog) {
     if (path.empty()) co_return;
-    auto source = Start(path, parent, false);
+    Host::Task<Host::Node> loading = SceneNodePoolContainerSystem::FetchAsync(path, parent, useCatalog);
+    Host::Node sound = co_await loading;
+    auto source = Start(sound, false);
     ++self->currentAudioCount;
     co_await WaitGameTime(source->Length());
     --self->currentAudioCount;
     SceneNodePoolContainerSystem::Recycle(source.GetNode());
 }
 
-void PlayLoopSound(AudioViewComponent& self, const std::string& path) {
-    if (path.empty() || self.loopDict.contains(path)) return;
-    self.loopDict[path] = Start(path, self.rootTransform, true);
-    ++self.currentAudioCount;
+Host::Task<> PlayLoopSound(Ref<AudioViewComponent> self, std::string path, bool useCatalog) {
+    if (path.empty() || !self->loopDict.try_emplace(path).second) co_return;
+    Host::Task<Host::Node> loading = SceneNodePoolContainerSystem::FetchAsync(path, self->rootTransform, useCatalog);
+    Host::Node sound = co_await loading;
+    auto loop = self->loopDict.find(path);
+    // Stopped meanwhile, and perhaps started again.
+    if (loop == self->loopDict.end() || loop->second) co_return SceneNodePoolContainerSystem::Recycle(sound);
+    loop->second = Start(sound, true);
+    ++self->currentAudioCount;
 }
 
-void PlayLoopSound(AudioViewComponent& self, const std::string& path, float volume) {
-    PlayLoopSound(self, path);
-    auto loop = self.loopDict.find(path);
-    if (loop != self.loopDict.end()) loop->second->SetVolume(volume);
+Host::Task<> PlayLoopSound(Ref<AudioViewComponent> self, std::string path, float volume, bool useCatalog) {
+    co_await PlayLoopSound(self, path, useCatalog);
+    auto loop = self->loopDict.find(path);
+    if (loop != self->loopDict.end() && loop->second) loop->second->SetVolume(volume);
 }
 
 void StopLoopSound(AudioViewComponent& self, const std::string& path) {
     auto loop = self.loopDict.find(path);
     if (loop == self.loopDict.end()) return;
-    SceneNodePoolContainerSystem::Recycle(loop->second.GetNode());
+    if (loop->second) {
+        SceneNodePoolContainerSystem::Recycle(loop->second.GetNode());
+        --self.currentAudioCount;
+    }
     self.loopDict.erase(loop);
-    --self.currentAudioCount;
 }
 
 void PlayBGM(AudioViewComponent& self, const std::string& path) {

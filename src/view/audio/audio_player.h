@@ -24,12 +24,14 @@ namespace AudioPlayerViewComponentSystem {
 void Mute(AudioPlayerViewComponent& self);
 void UnMute(AudioPlayerViewComponent& self);
 
-// Sounds are asset keys of templates with an audio source. Each task ends with its sound.
-Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path);
-Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent);
+// Sounds are asset keys of templates with an audio source. From the catalogue they come a frame later.
+// Each task ends with its sound.
+Host::Task<> PlaySound(Ref<AudioPlayerViewComponent> self, std::string path, bool useCatalog = false);
+Host::Task<> PlaySoundWithVolume(Ref<AudioPlayerViewComponent> self, std::string path, Host::Node parent,
+                                 bool useCatalog = false);
 // Goes on until it is stopped. One that sounds already only takes the new volume.
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path);
-void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, float volume);
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, bool useCatalog = false);
+void PlayLoopSound(AudioPlayerViewComponent& self, const std::string& path, float volume, bool useCatalog = false);
 void StopLoopSound(AudioPlayerViewComponent& self, const std::string& path);
 void PlayBgm(AudioPlayerViewComponent& self, const std::string& path);
 void StopBgm(AudioPlayerViewComponent& self);
@@ -45,7 +47,7 @@ struct AudioViewComponent : Entity {
     int maxAudioCount = 20;  // from here on only what tells the player something is worth another sound
     int currentAudioCount = 0;
     Host::Node rootTransform;
-    std::map<std::string, Host::Part<Host::AudioSource>> loopDict;  // that sound now
+    std::map<std::string, Host::Part<Host::AudioSource>> loopDict;  // that sound now; none while one is loading
     Host::Part<Host::Music> bgm;                                    // none before the first music
 };
 void Awake(AudioViewComponent& self);
@@ -54,9 +56,9 @@ namespace AudioViewComponentSystem {
 
 void OnDestroy(AudioViewComponent& self);
 
-Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent);
-void PlayLoopSound(AudioViewComponent& self, const std::string& path);
-void PlayLoopSound(AudioViewComponent& self, const std::string& path, float volume);
+Host::Task<> PlaySound(Ref<AudioViewComponent> self, std::string path, Host::Node parent, bool useCatalog);
+Host::Task<> PlayLoopSound(Ref<AudioViewComponent> self, std::string path, bool useCatalog);
+Host::Task<> PlayLoopSound(Ref<AudioViewComponent> self, std::string path, float volume, bool useCatalog);
 void StopLoopSound(AudioViewComponent& self, const std::string& path);
 // Goes on where it was stopped, with the tune of the world that the player sees.
 void PlayBGM(AudioViewComponent& self, const std::string& path);

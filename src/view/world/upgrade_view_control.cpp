@@ -90,6 +90,15 @@ void Hide(ProducerUpgrade3DViewControl& self) {
     HidePanel(self).Forget();
 }
 
+void Hide(const EntityScene& scene) {
+    if (auto self = Get(scene)) Hide(*self);
+}
+
+void LeaveFor(const EntityScene& scene, Host::Vec3 place) {
+    Hide(scene);
+    CameraHelper::MovePosition(place);
+}
+
 void Refresh(ProducerUpgrade3DViewControl& self) {
     Tell(self.esProducerUpgradeInfo, OverlayCall::Refresh);
 }

@@ -27,6 +27,9 @@ void OnDestroy(ProducerUpgrade3DViewControl& self);
 Host::Task<> Show(Ref<ProducerUpgrade3DViewControl> self, Ref<Producer> producer);  // a second tap closes it
 Host::Task<> HideUpgrade(Ref<ProducerUpgrade3DViewControl> self);  // unless the finger was on something that keeps it
 void Hide(ProducerUpgrade3DViewControl& self);
+void Hide(const EntityScene& scene);  // wherever it is open
+// Glides to what a tip tells of. The panel would stay behind at the edge of the screen.
+void LeaveFor(const EntityScene& scene, Host::Vec3 place);
 void Refresh(ProducerUpgrade3DViewControl& self);
 void CameraMove(const Producer& producer);
 

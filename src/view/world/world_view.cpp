@@ -92,9 +92,7 @@ void ShowProductionLine(WorldView& self) {
 
 void ShowIllustrated(WorldView& self) {
     // A workshop's panel lies over the world, not in it.
-    if (auto panel = ProducerUpgrade3DViewControlSystem::Get(*self.DomainScene())) {
-        ProducerUpgrade3DViewControlSystem::Hide(*panel);
-    }
+    ProducerUpgrade3DViewControlSystem::Hide(*self.DomainScene());
     if (auto lines = self.data->GetComponent<ProductionLineComponent>()->GetComponent<ProductionLineComponentView>()) {
         ProductionLineComponentViewSystem::Hide(*lines);
     }

@@ -4,7 +4,6 @@
 #include "config/rows/gate.h"
 #include "model/economy/price.h"
 #include "model/economy_game.h"
-#include "model/events/equipment_events.h"
 #include "model/kit/feature.h"
 #include "model/kit/level.h"
 #include "model/production/speed_road.h"
@@ -26,7 +25,6 @@ struct ProducerTest : EconomyTest {
                       ProducerManualAvailableEvent, ProducerResetEvent, ProducerStarEvent, ProducerStartAvailableEvent,
                       ProducerUnlockEvent, ProducerUpgradeAdComponentActivateEvent, SpeedRoadUnlockEvent,
                       UnlockFirstProducer>(events);
-              events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount>();
           }) {}
 
     Producer& producer = ProducerOf(1);
@@ -103,12 +101,12 @@ TEST_F(ProducerTest, EquipmentVehiclesLeaveAfterTheirNextDelivery) {
     static float limit;
     Seams().ceoStat = [](BonusType type) { return type == BonusType::VehicleLimitForAllFacilities ? limit : 0.f; };
     limit = 2.9f;
-    Publish(Scene(), EquipSlotEquipChangeEvent{});
+    ProducerHelper::RefreshEquipVehicleCount(Scene());
     EXPECT_EQ(producer.vehicles.size(), 3u);
     EXPECT_EQ(ProducerOf(4).vehicles.size(), 3u);  // in every world, locked or not
 
     limit = 0;
-    Publish(Scene(), EquipSlotEquipChangeEvent{});
+    ProducerHelper::RefreshEquipVehicleCount(Scene());
     EXPECT_EQ(GetCurrentVehicleCount(producer), 1);
     EXPECT_EQ(producer.vehicles.size(), 3u);
     game.Advance(5'000);

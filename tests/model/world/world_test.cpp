@@ -5,6 +5,7 @@
 #include "config/rows/gate.h"
 #include "model/economy/price.h"
 #include "model/economy_game.h"
+#include "model/events/store_events.h"
 #include "model/events/world_events.h"
 #include "model/world/item.h"
 
@@ -42,6 +43,19 @@ TEST_F(WorldTest, UnlocksOneAfterTheOtherAndBeginsWithTheFirst) {
     worlds = game.Reload<WorldComponent>();
     EXPECT_EQ(WorldHelper::GetCurrent(Scene()), WorldOf(1));
     EXPECT_TRUE(WorldSystem::IsUnlock(WorldOf(2)));
+}
+
+TEST_F(WorldTest, OneThatWasLeftDrivesAsUsual) {
+    Start(1);
+    const Vehicle& vehicle = *ProducerOf(1).vehicles.front();
+    auto hold = [&](bool isHeld) {
+        Seams().isVehicleSpeedUp = [=] { return isHeld; };
+        VehicleSpeedUpChangeEventViewRefresh(Scene(), VehicleSpeedUpChangeEvent{});
+        return vehicle.isSpeedUp;
+    };
+    EXPECT_TRUE(hold(true));
+    WorldComponentSystem::SetNextAsCurrent(*worlds);
+    EXPECT_FALSE(hold(false)) << "the gauge was let go in another world";
 }
 
 TEST_F(WorldTest, PartsOfAWorldCanBeMadeAnew) {
