@@ -106,6 +106,16 @@ TEST_F(GuidePlay, ShowsTheSecondWorkshopAsSoonAsThereIsMoneyForIt) {
     EXPECT_TRUE(isInSight());
 }
 
+TEST_F(GuidePlay, APanelThatIsOpenAlreadyNeedsNoTap) {
+    Start();
+    auto step = [&] { return GuideComponentSystem::GetCurGuide(Get<GuideComponent>())->GuideType; };
+    while (step() != GuideType::WaitUnlockCargoHub && !HasFatalFailure()) DoStep();
+    while (step() != GuideType::Dialogue8) GuideComponentSystem::NextGuide(Get<GuideComponent>());
+    ProducerViewSystem::OnOpenUpgradeUI(*ProducerHelper::GetFirst(Scene())->GetComponent<ProducerView>());
+    DoStep();
+    EXPECT_EQ(step(), GuideType::Dialogue9);
+}
+
 TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {
     Start();
     std::set<int> seen;

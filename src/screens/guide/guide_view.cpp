@@ -117,6 +117,11 @@ Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
     if (IsAt(*self, step)) show(self, step).Forget();
 }
 
+// Nobody would open it once more.
+bool IsUpgradePanelOpen(const Stage& stage) {
+    return ProducerUpgrade3DViewControlSystem::Get(*stage.producer->DomainScene())->lastProducer == stage.producer;
+}
+
 void RefreshSpeedUpButton() {
     MainScreen::Find<ESVehicleSpeedUpBtn>()->Refresh();
 }
@@ -141,6 +146,7 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::Sale:
             return LookAt(self, RootOf(stage.hubView->esCargoHubSale));
         case GuideType::WaitProducerUpgrade:
+            if (IsUpgradePanelOpen(stage)) return GuideHelper::CheckGuide(*self.DomainScene(), step.GuideType);
             ProducerViewSystem::RefreshGuideUpgrade(*stage.producerView);
             [[fallthrough]];
         case GuideType::ProducerUpgrade:
