@@ -193,11 +193,13 @@ void ListEvents(EventTable& events) {
     events.On<EngineerLevelUpEvent, named<"EngineerLevelUpEventUIViewRefresh", refreshes<UIEngineer>>,
               refreshesMain<&UIMain::esEngineerBtn>>();
     events.On<EquipSlotEquipChangeEvent, EquipSlotEquipChangeEventRefreshEquipVehicleCount, refreshes<UICurrencyBar>,
-              EquipSlotEquipChangeEventUIEuipmentRefresh>();
+              EquipSlotEquipChangeEventUIEuipmentRefresh,
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentChangeEvent, refreshes<UIEquipment, UIEquipmentSystem::Reload>, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>,
               refreshes<UIEquipmentMerge, UIEquipmentMergeSystem::LoadAllEquipments>>();
-    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>>();
+    events.On<EquipmentLevelUpEvent, refreshes<UIEquipment>, refreshes<UICurrencyBar>,
+              refreshes<UIOpenSuitcase, UIOpenSuitcaseSystem::RefreshItems>>();
     events.On<EquipmentNewEvent, refreshesMain<&UIMain::esCeoBtn>,
               refreshes<UIEquipment, UIEquipmentSystem::ShowRedDots>>();
     events.On<FinishOnceTransportEvent, addsTask<TaskType::Transportation>, FinishOnceTransportEventQuestAddProgress,

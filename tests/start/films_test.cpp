@@ -14,6 +14,7 @@
 #include "publisher/ads/ads_handler.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
+#include "screens/store/information.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
 #include "start/game_loop.h"
@@ -244,6 +245,33 @@ TEST_F(FilmsTest, NoneFollowsOneThatThePlayerChose) {
     UIComponentSystem::HideWindow("UISetting");
     EXPECT_FALSE(IsOpen("UIRest"));
     EXPECT_GT(loop.spawnTimer->restTime, 600'000);
+}
+
+TEST_F(FilmsTest, NoBreakOpensBelowAFilmThatIsOnItsWay) {
+    auto& loop = StartBreaks();
+    auto visitor = Get<SideBarInformationComponent>().childDict.Get(2);  // money for a film, or no thanks
+    const struct {
+        const char* what;
+        WidgetElement<ESAdBtn> UISideBarInformation::*film;
+        int refused;
+    } taps[] = {{"the player asks for it", &UISideBarInformation::esAdBtn, 0}, {"refuses once too often", nullptr, 3}};
+    for (const auto& tap : taps) {
+        SCOPED_TRACE(tap.what);
+        Advance(61'000);  // until there is a film
+        UIComponentSystem::ShowWindow<UISideBarInformation>(visitor);
+        loop.spawnTimer->restTime = 1'000;
+        Advance(1'100);
+        for (int refused = 0; refused < tap.refused; ++refused) CountNoThanks();
+        auto window = UIComponentSystem::GetWindow<UISideBarInformation>();
+        ButtonWidget& button = tap.film ? static_cast<ButtonWidget&>(*((*window).*tap.film)) : *window->esNoThanksBtn;
+        button.button->Click();
+        EXPECT_FALSE(IsOpen("UIRest"));
+        Advance(400);
+        EXPECT_TRUE(Film());
+        Advance(7'000);
+        EXPECT_FALSE(IsOpen("UIRest"));
+        UIComponentSystem::HideWindow("UIRemoveAd");
+    }
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "config/rows/store.h"
 #include "config/rows/turntable.h"
 #include "config/tables.h"
+#include "features/equipment/ceo.h"
 #include "features/store/piggy_bank.h"
 #include "features/store/vehicle_speed_up.h"
 #include "framework/events/framework_events.h"
@@ -16,6 +17,7 @@
 #include "model/kit/feature_gate.h"
 #include "model/production/producer_component.h"
 #include "model/start_producer.h"
+#include "screens/equipment/open_suitcase.h"
 #include "screens/store/boosts.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
@@ -80,6 +82,20 @@ TEST_F(StoreScreensTest, OpensAtThePartThatSomebodyAsksFor) {
     Click("E_CloseButton");
     Open<UIInGameStore>();
     EXPECT_TRUE(IsShown(store.esGemList));
+}
+
+// From there pieces can be worn and raised.
+TEST_F(StoreScreensTest, CardsOutOfASuitcaseFollowTheirPieces) {
+    Start();
+    auto piece = EquipmentHelper::AddEquip(Scene(), EquipmentType::Role, QualityType::Common);
+    Publish(Scene(), SuitcaseRewardEvent{SuitcaseHelper::GetComponent(Scene())->childDict.Get(2), {piece}});
+    Advance(6'000);
+    auto card = UIComponentSystem::GetWindow<UIOpenSuitcase>()->items.Find(0);
+    EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(Scene()), *piece);
+    EXPECT_TRUE(IsShown(card->E_EquippedImage));
+    std::string level = card->look.level->Text();
+    EquipmentSystem::AddExp(*piece, EquipmentSystem::GetTotalExpForLevel(*piece, 0));
+    EXPECT_NE(card->look.level->Text(), level);
 }
 
 TEST_F(StoreScreensTest, AFullPigPaysOnce) {

@@ -31,6 +31,10 @@ void ADSdkWrapper::ShowInterstitialAD() {
     Brasklo::AdManager::Instance().ShowInterstitialAD();
 }
 
+bool ADSdkWrapper::IsPlayingAD() {
+    return Brasklo::AdManager::Instance().IsPlayingAD();
+}
+
 ADSdkWrapper::FilmListener ADSdkWrapper::FilmEvent::operator()(std::function<void()> action) const {
     Host::Notice<>& told = Brasklo::AdsHandler::Instance().*notice;
     return {&told, told.Add(std::move(action))};

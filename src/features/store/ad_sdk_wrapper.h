@@ -16,6 +16,7 @@ void ShowRewardAD(const std::string& eventName, std::function<void()> successAct
                   std::function<void()> failAction = nullptr);
 bool IsInterstitialADReady();
 void ShowInterstitialAD();
+bool IsPlayingAD();  // also while a film of either kind is on its way to the screen
 
 // What becomes of a film. A listener hears of all of them until it is removed:
 //

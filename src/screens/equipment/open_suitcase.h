@@ -27,7 +27,7 @@ struct UIOpenSuitcase : WidgetOf<Suitcase> {
 
 namespace UIOpenSuitcaseSystem {
 
-void RefreshItems(UIOpenSuitcase& self);  // pieces may be merged or fed from here
+void RefreshItems(UIOpenSuitcase& self);  // from here pieces can be worn, raised and fed
 
 }  // namespace UIOpenSuitcaseSystem
 

@@ -71,8 +71,9 @@ void Show(AdInterstitialViewComponent& self) {
     if (canWarn) Warn(self).Forget();
 }
 
+// Some windows close by the tap that brings a film: the break that waited for them has that one.
 void RealShow(AdInterstitialViewComponent& self) {
-    if (!self.prepareToShow || CheckHasOpenUI()) return;
+    if (!self.prepareToShow || CheckHasOpenUI() || ADSdkWrapper::IsPlayingAD()) return;
     self.prepareToShow = false;
     UIComponentSystem::ShowWindow<UIRest>();
 }
