@@ -147,7 +147,6 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
             return LookAt(self, RootOf(stage.hubView->esCargoHubSale));
         case GuideType::WaitProducerUpgrade:
             if (IsUpgradePanelOpen(stage)) return GuideHelper::CheckGuide(*self.DomainScene(), step.GuideType);
-            ProducerViewSystem::RefreshGuideUpgrade(*stage.producerView);
             [[fallthrough]];
         case GuideType::ProducerUpgrade:
             return LookAt(self, RootOf(stage.producerView->esProducerProcessInfo));
@@ -256,8 +255,10 @@ void LateUpdate(GuideComponentView& self) {
         if (!HasDone(GameStatsType::HasClickOpenUnlockUI)) ShowNextWorkshop(self);
         return;
     }
+    auto first = ProducerHelper::GetFirst(scene);
+    ProducerViewSystem::RefreshGuideUpgrade(*first->GetComponent<ProducerView>());  // the player may close the panel
     bool isFollowing = GuideHelper::IsAt(scene, GuideType::FollowCar);
-    bool needsMoney = !ProducerSystem::CanLevelUp(*ProducerHelper::GetFirst(scene));
+    bool needsMoney = !ProducerSystem::CanLevelUp(*first);
     ShowFingers(scene, needsMoney || GuideHelper::IsAt(scene, GuideType::Sale), isFollowing);
     if (isFollowing) FollowFirstVehicle(scene);
     LeadBack(self);
