@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "framework/core/log.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
@@ -193,7 +194,7 @@ void HideWindow(std::string_view name) {
     if (!window || window->IsDisposed()) return;
     std::exchange(window->closing, {}).Cancel();
     SetActive(window->UISceneNode, false);
-    MainComponent(*window)->HideWindow();
+    LogPrinter::Guarded(name, [&] { MainComponent(*window)->HideWindow(); });  // a broken one must not stay for good
     UIComponent::Instance->visibleWindowsDic.erase(name);
     Publish(*window, HideWindowEvent{window->WindowId, window});
 }
