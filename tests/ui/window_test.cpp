@@ -111,8 +111,10 @@ TEST_F(WindowTest, OpensAgainWhileItCloses) {
         game.Advance(200);
     }
     TakeCalls();
+    TakeHeard();
     UIComponentSystem::ShowWindow<UIGetReward>();
     EXPECT_EQ(TakeCalls(), (Names{"hide", "show"}));
+    EXPECT_EQ(TakeHeard(), Names{"ShowWindowEvent"}) << "nothing else may take its turn in between";
     game.Advance(1000);
     EXPECT_TRUE(UIComponentSystem::IsWindowInVisible("UIGetReward")) << "what was to close is closed";
 }
