@@ -62,6 +62,7 @@
 #include "screens/store/information.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
+#include "screens/store/rest.h"
 #include "screens/store/store_window.h"
 #include "screens/store/thanks.h"
 #include "screens/store/vehicle_speed_up.h"
@@ -94,6 +95,8 @@ namespace {
 // What is worth so many seconds of income is worth less once a boost ends.
 constexpr auto refreshesPrizes = [](EntityScene& scene, const auto& event) {
     refreshes<UIPiggyBank>(scene, event);
+    refreshes<UIRest, UIRestSystem::ShowReward>(scene, event);
+    refreshes<UISideBarInformation, UISideBarInformationSystem::ShowAmounts>(scene, event);
     refreshes<UILuckyTurntable>(scene, event);
     refreshes<UIDevEvaluation>(scene, event);
     refreshes<UIFlyingObjectGift>(scene, event);

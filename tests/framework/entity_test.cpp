@@ -209,6 +209,15 @@ TEST_F(EntityTree, NewIdsFollowThoseOfTheSaveAfterTheClockWasSetBack) {
     EXPECT_GT(scene->AddChild<View>()->Id, saved);
 }
 
+// A phone that lost its date begins in 1970 each time.
+TEST_F(EntityTree, NewIdsFollowThoseOfTheSaveWhenTheClockIsBeforeAllIds) {
+    game.clock.milliseconds = 60'000;
+    game.Frame();
+    std::int64_t saved = scene->AddChild<View>()->Id + 1;
+    scene->AddChild(Loaded<CargoHub>(saved));
+    EXPECT_GT(static_cast<std::uint64_t>(scene->AddChild<View>()->Id), static_cast<std::uint64_t>(saved));
+}
+
 TEST_F(EntityTree, ASceneBelowAnotherStaysItsOwn) {
     auto owner = scene->AddChild<View>();
     auto inner = EntitySceneFactory::CreateScene("Inner", owner.Get());

@@ -150,8 +150,10 @@ TEST_F(OceanTradeScreensTest, TheTideEndsThePlay) {
     EXPECT_TRUE(page->Children<ESPortVehicle>().empty());
 
     auto& result = Window<UIOceanTradeResult>();
-    OceanTradeComponentSystem::AddPoint(*trade, ColorType::Red, 10);
+    EXPECT_EQ(trade->getGemCount, 0);
+    OceanTradeComponentSystem::AddPoint(*trade, ColorType::Red, Config().TbOceanTradeConfig->GetGemMaxPoint);
     result.ShowWindow({});
+    EXPECT_EQ(trade->getGemCount, Config().TbOceanTradeConfig->RewardGemCount);
     int coins = result.newCoin;
     EXPECT_GT(coins, 0);
     game.Give(CurrencyType::AdTicket, 1);  // in place of the film

@@ -92,6 +92,9 @@ TEST_F(BattlePassWindowTest, WhatCanBeTakenIsInSight) {
 
 TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
     OpenWindow();
+    Click("Offers/ES_LevelBtn/E_GetButton");
+    EXPECT_TRUE(Shown("ES_LevelPurchaseItem_1/E_Lock"));  // these rewards need the pass too
+    Click("battle_pass_level_purchase/Panel/ES_CloseBtn/E_CloseButton");
     const std::string premium = "Content/season_level/EG_Premium/ES_PremiumBtn/E_GetButton";
     Click(premium);
     EXPECT_TRUE(Shown("battle_pass_purchase"));
@@ -102,6 +105,7 @@ TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {
     EXPECT_EQ(NumericHelper::GetGem(), 0);
 
     Click("Offers/ES_LevelBtn/E_GetButton");
+    EXPECT_FALSE(Shown("ES_LevelPurchaseItem_1/E_Lock"));
     int reached = BattlePassComponentSystem::GetMaxLevel(Season()) - 6;
     BattlePassComponentSystem::PurchaseLevelUp(Season(), reached - 5);
     Pay("corvane.season.5");

@@ -5,6 +5,8 @@
 #include "features/store/ad_interstitial.h"
 #include "features/store/ads.h"
 #include "features/store/special_ad.h"
+#include "features/store/store.h"
+#include "features/store/vehicle_speed_up.h"
 #include "framework/time/time_scale_component.h"
 #include "host/input/input.h"
 #include "model/economy/numeric_helper.h"
@@ -247,31 +249,29 @@ TEST_F(FilmsTest, NoneFollowsOneThatThePlayerChose) {
     EXPECT_GT(loop.spawnTimer->restTime, 600'000);
 }
 
-TEST_F(FilmsTest, NoBreakOpensBelowAFilmThatIsOnItsWay) {
+// A window may close by the very tap that brings a film. What waited for its end then comes another time.
+TEST_F(FilmsTest, NothingOpensBelowOneThatIsOnItsWay) {
     auto& loop = StartBreaks();
+    InGameStoreHelper::Get<VehicleSpeedUpComponent>(Scene())->needShowUI = true;
     auto visitor = Get<SideBarInformationComponent>().childDict.Get(2);  // money for a film, or no thanks
-    const struct {
-        const char* what;
-        WidgetElement<ESAdBtn> UISideBarInformation::*film;
-        int refused;
-    } taps[] = {{"the player asks for it", &UISideBarInformation::esAdBtn, 0}, {"refuses once too often", nullptr, 3}};
-    for (const auto& tap : taps) {
-        SCOPED_TRACE(tap.what);
+    auto expectNothingBut = [&](const char* what, auto bring) {
+        SCOPED_TRACE(what);
         Advance(61'000);  // until there is a film
         UIComponentSystem::ShowWindow<UISideBarInformation>(visitor);
         loop.spawnTimer->restTime = 1'000;
         Advance(1'100);
-        for (int refused = 0; refused < tap.refused; ++refused) CountNoThanks();
-        auto window = UIComponentSystem::GetWindow<UISideBarInformation>();
-        ButtonWidget& button = tap.film ? static_cast<ButtonWidget&>(*((*window).*tap.film)) : *window->esNoThanksBtn;
-        button.button->Click();
-        EXPECT_FALSE(IsOpen("UIRest"));
+        bring(*UIComponentSystem::GetWindow<UISideBarInformation>());
+        EXPECT_FALSE(IsOpen("UIRest") || IsOpen("UIVehicleSpeedUpPurchase"));
         Advance(400);
         EXPECT_TRUE(Film());
         Advance(7'000);
-        EXPECT_FALSE(IsOpen("UIRest"));
-        UIComponentSystem::HideWindow("UIRemoveAd");
-    }
+        EXPECT_FALSE(IsOpen("UIRest") || IsOpen("UIVehicleSpeedUpPurchase"));
+    };
+    expectNothingBut("the player's own", [](UISideBarInformation& window) { window.esAdBtn->button->Click(); });
+    expectNothingBut("refused once too often", [](UISideBarInformation& window) {
+        for (int refused = 0; refused < 3; ++refused) CountNoThanks();
+        window.esNoThanksBtn->button->Click();
+    });
 }
 
 }  // namespace

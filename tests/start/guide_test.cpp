@@ -106,6 +106,23 @@ TEST_F(GuidePlay, ShowsTheSecondWorkshopAsSoonAsThereIsMoneyForIt) {
     EXPECT_TRUE(isInSight());
 }
 
+TEST_F(GuidePlay, ThePanelMayBeOpenedTooSoonAndClosedAgain) {
+    Start();
+    auto step = [&] { return GuideComponentSystem::GetCurGuide(Get<GuideComponent>())->GuideType; };
+    while (step() != GuideType::WaitUnlockCargoHub && !HasFatalFailure()) DoStep();
+    while (step() != GuideType::Dialogue8) GuideComponentSystem::NextGuide(Get<GuideComponent>());
+    PlayerInfoComponentSystem::SetMoney(Get<PlayerInfoComponent>(), 1000);
+    ProducerViewSystem::OnOpenUpgradeUI(*ProducerHelper::GetFirst(Scene())->GetComponent<ProducerView>());
+    DoStep();
+    EXPECT_EQ(step(), GuideType::Dialogue9);
+    DoStep();
+    Tap(Host::Vec2{5, 5});  // closes it
+    Advance(500);
+    auto shown = GuideFingersSystem::Get().shown;
+    ASSERT_TRUE(shown);
+    EXPECT_EQ(shown->GetParent<ProducerView>()->data->ConfigId(), 1);
+}
+
 TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {
     Start();
     std::set<int> seen;

@@ -179,9 +179,9 @@ TEST_F(SaveTest, CoinsOfThePortOutlastTheProgram) {
         OceanTradeComponentSystem::DoubleReward(trade);
     };
     start();
+    UIComponentSystem::ShowWindow("UIOceanTradeResult");
     int coins = OceanTradeComponentSystem::GetTotalCoinReward(Get<OceanTradeComponent>());
     ASSERT_GT(coins, 1);
-    UIComponentSystem::ShowWindow("UIOceanTradeResult");
     SaveIOComponentSystem::WaitForWriting(*SaveIOComponent::Instance);
     EXPECT_EQ(Get<PlayerInfoComponent>().coin, 0);
     EXPECT_FALSE(OceanTradeComponentSystem::HasTimer(Get<OceanTradeComponent>()));

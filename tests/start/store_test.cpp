@@ -19,8 +19,10 @@
 #include "model/start_producer.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/store/boosts.h"
+#include "screens/store/information.h"
 #include "screens/store/offline_revenue.h"
 #include "screens/store/piggy_bank.h"
+#include "screens/store/rest.h"
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
 #include "screens/turntable/lucky_turntable.h"
@@ -151,6 +153,21 @@ TEST_F(StoreScreensTest, PrizesAreWorthWhatTheWholeGameEarns) {
     EXPECT_EQ(wheel.prizes.Find(1)->text->Text(), NumberUnitConversion::ToUnit(2 * worth));
     SideBarAdSystem::FinishAction(*boost);
     EXPECT_EQ(wheel.prizes.Find(1)->text->Text(), NumberUnitConversion::ToUnit(worth));
+}
+
+TEST_F(StoreScreensTest, MoneyThatIsOfferedFollowsTheIncome) {
+    Start();
+    SkipGuide();
+    StartProducer(*ProducerHelper::GetFirst(Scene()));
+    auto boost = SideBarAdComponentSystem::GetChild(Get<SideBarAdComponent>(), ESideBarAdType::DoubleIncome);
+    SideBarAdSystem::StartAction(*boost);
+    auto visitor = Get<SideBarInformationComponent>().childDict.Get(1);
+    UISideBarInformation& gift = Open<UISideBarInformation>(visitor);
+    UIRest& pause = Open<UIRest>();
+    std::string atRest = pause.esMoneyText->label->Text();
+    SideBarAdSystem::FinishAction(*boost);
+    EXPECT_EQ(gift.esGetBtn->text->Text(), MoneyText(SideBarInformationSystem::GetRewardValue(*visitor)));
+    EXPECT_NE(pause.esMoneyText->label->Text(), atRest);
 }
 
 TEST_F(StoreScreensTest, MoneyOfTheAbsentIsTakenOnce) {

@@ -13,7 +13,7 @@ namespace {
 
 std::vector<std::string> calls;
 
-bool fails = false, showFails = false;
+bool fails = false, showFails = false, hideFails = false;
 
 struct UIGetReward : Widget {  // on the template of the real one
     void RegisterUIEvent() override {
@@ -26,7 +26,10 @@ struct UIGetReward : Widget {  // on the template of the real one
         co_await WaitGameTime(0.1f);
         calls.push_back(IsDisposed() ? "gone" : "shown");
     }
-    void HideWindow() override { calls.push_back("hide"); }
+    void HideWindow() override {
+        calls.push_back("hide");
+        if (hideFails) throw Host::Failure("broken");
+    }
     void Refresh() override { calls.push_back("refresh"); }
 };
 
@@ -108,8 +111,10 @@ TEST_F(WindowTest, OpensAgainWhileItCloses) {
         game.Advance(200);
     }
     TakeCalls();
+    TakeHeard();
     UIComponentSystem::ShowWindow<UIGetReward>();
     EXPECT_EQ(TakeCalls(), (Names{"hide", "show"}));
+    EXPECT_EQ(TakeHeard(), Names{"ShowWindowEvent"}) << "nothing else may take its turn in between";
     game.Advance(1000);
     EXPECT_TRUE(UIComponentSystem::IsWindowInVisible("UIGetReward")) << "what was to close is closed";
 }
@@ -144,6 +149,18 @@ TEST_F(WindowTest, OneThatFailsWhileItIsShownIsTakenAway) {
     UIComponentSystem::ShowWindow<UIGetReward>();
     game.Advance(150);
     EXPECT_TRUE(UIComponentSystem::IsWindowInVisible("UIGetReward"));
+}
+
+TEST_F(WindowTest, OneThatFailsWhileItIsHiddenIsGoneAllTheSame) {
+    UIComponentSystem::ShowWindow<UIGetReward>();
+    game.Advance(150);
+    TakeHeard();
+    hideFails = true;
+    UIComponentSystem::HideWindow<UIGetReward>();
+    hideFails = false;
+    EXPECT_EQ(game.TakeErrors().size(), 1u);
+    EXPECT_EQ(TakeHeard(), Names{"HideWindowEvent"}) << "or the world could not be moved any more";
+    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIGetReward"));
 }
 
 TEST_F(WindowTest, GoneWhileItWaits) {

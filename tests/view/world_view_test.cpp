@@ -1,5 +1,6 @@
 #include "config/rows/gate.h"
 #include "host/input/input.h"
+#include "host/scene/application.h"
 #include "host/ui/canvas.h"
 #include "model/production/speed_road.h"
 #include "model/world/item.h"
@@ -91,6 +92,9 @@ TEST_F(WorldViewTest, TheCameraSeesTheLineStartedLast) {
     EXPECT_EQ(CameraHelper::GetCurSize(), 6);
     EXPECT_EQ(CameraPosition(), Host::Vec3(0, 4));
     Start(1);
+    Host::Application::Step(0.02f);
+    EXPECT_GT(CameraHelper::GetCurSize(), 5);  // it glides
+    Host::Application::Step(0.1f);
     EXPECT_EQ(CameraHelper::GetCurSize(), 5);
     WorldViewSystem::ShowIllustrated(WorldViewOf(1));
     EXPECT_EQ(CameraHelper::GetCurSize(), 6);

@@ -106,7 +106,7 @@ void Ground::PlantBorder() {
 }
 
 // Trees with their feet in an area of a picture that fits to itself: what one edge cuts off comes in at the other.
-std::string Ground::Wood(Vec2 size, Host::Rect feet, float spacing) {
+std::string Ground::Wood(Vec2 size, Host::Rect feet, float spacing, bool isFirst) {
     std::vector<Thing> trees;
     auto columns = std::lround(feet.width / spacing), rows = std::lround(feet.height / spacing);
     for (int i = 0; i < columns * rows; ++i) {
@@ -125,20 +125,31 @@ std::string Ground::Wood(Vec2 size, Host::Rect feet, float spacing) {
     for (const Thing& tree : trees) {
         Vec2 extent = tree.picture->size;
         Vec2 corner{tree.foot.x * kUnit - extent.x / 2, (size.y - tree.foot.y) * kUnit - extent.y + 8};
-        bool isSeen = corner.x + extent.x > 0 && corner.y + extent.y > 0 && corner.x < size.x * kUnit &&
+        bool isSeen = corner.x + (isFirst ? 0 : extent.x) > 0 && corner.y + extent.y > 0 && corner.x < size.x * kUnit &&
                       corner.y < size.y * kUnit;
         if (isSeen) text += tree.picture->At(corner);
     }
     return text;
 }
 
+// And the first one of a row, with the same trees.
+void Ground::WriteWood(const std::filesystem::path& file, Vec2 size, const std::string& floor, Host::Rect feet,
+                       float spacing) {
+    auto again = random_;
+    WriteSvg(file.string() + ".svg", size * kUnit, floor + Wood(size, feet, spacing));
+    random_ = again;
+    WriteSvg(file.string() + "_first.svg", size * kUnit, floor + Wood(size, feet, spacing, true));
+}
+
 void Ground::WriteWoods(const std::filesystem::path& folder) {
     constexpr Vec2 size = kWoodsSize, seam{kSeamWidth, size.y}, rim{size.x, 3};
     std::string floor = "<rect x=\"-10\" y=\"-10\" width=\"" + Number(size.x * kUnit + 20) + "\" height=\"" +
                         Number(size.y * kUnit + 20) + "\" fill=\"" + BaseColor(Picture("south")) + "\"/>\n";
-    WriteSvg(folder / "woods.svg", size * kUnit, floor + Wood(size, {0, 0, size.x, size.y}, 0.67f));
-    WriteSvg(folder / "woods_seam.svg", seam * kUnit, Wood(seam, {0.8f, 0, seam.x - 1.6f, seam.y}, 0.6f));
-    WriteSvg(folder / "woods_rim.svg", rim * kUnit, Wood(rim, {0, 0.1f, rim.x, 0.9f}, 0.45f));
+    WriteWood(folder / "woods", size, floor, {0, 0, size.x, size.y}, 0.67f);
+    // The street ends there, and slim trees hide less of it.
+    float seamSpacing = 0.005f * Picture(plan_.border[0]).size.x;
+    WriteSvg(folder / "woods_seam.svg", seam * kUnit, Wood(seam, {0.8f, 0, seam.x - 1.6f, seam.y}, seamSpacing));
+    WriteWood(folder / "woods_rim", rim, "", {0, 0.1f, rim.x, 0.9f}, 0.45f);
 }
 
 void Ground::Scatter(int row) {

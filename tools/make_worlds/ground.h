@@ -19,8 +19,8 @@ public:
 
     // All of it, from below the hubs to above the last line.
     std::vector<Strip> Write(const std::filesystem::path& folder);
-    // What goes on beside it on wide screens, again and again: woods, and trees over their seam with the ground and over
-    // their rims above and below.
+    // What goes on beside it on wide screens, again and again: woods, and trees over their seam with the ground and
+    // over their rims above and below. The pictures next to the ground are others: their left edge cuts no tree.
     void WriteWoods(const std::filesystem::path& folder);
     // The clouds over all that comes after the line of this number, counted from 0.
     Strip WriteFog(const std::filesystem::path& folder, int line) const;
@@ -34,7 +34,9 @@ private:
     bool IsFree(Vec2 foot, Vec2 size) const;
     bool IsOnRoad(Vec2 point, float margin) const;
     void PlantBorder();
-    std::string Wood(Vec2 size, Host::Rect feet, float spacing);
+    std::string Wood(Vec2 size, Host::Rect feet, float spacing, bool isFirst = false);
+    void WriteWood(const std::filesystem::path& file, Vec2 size, const std::string& floor, Host::Rect feet,
+                   float spacing);
     void Scatter(int row);
     float Random(float from, float to);
     std::string Draw(const Strip& strip) const;

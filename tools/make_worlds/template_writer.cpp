@@ -98,12 +98,19 @@ NodeText& TemplateWriter::AddSide(NodeText& sides, Vec2 at, const std::string& p
     return node.Set("sprite", Sprite("made/" + plan_.pictures + "/" + picture, order));
 }
 
+// From the ground outwards, in the west mirrored.
+void TemplateWriter::AddRow(NodeText& sides, float side, Vec2 start, const std::string& picture, int order) const {
+    for (float x = start.x; x < start.x + kWorldWidth; x += kWoodsSize.x) {
+        std::string name = x == start.x ? picture + "_first" : picture;
+        NodeText& part = AddSide(sides, {side * (x + kWoodsSize.x / 2), start.y}, name, order);
+        if (side < 0) part.Set("flipped", "true");
+    }
+}
+
 void TemplateWriter::AddWoods(NodeText& sides, float bottom, float top) const {
     for (float side : {-1.0f, 1.0f}) {
         for (float y = bottom + kWoodsSize.y / 2; y < top; y += kWoodsSize.y) {
-            for (float x = kWorldWidth / 2; x < kWorldWidth * 1.5f; x += kWoodsSize.x) {
-                AddSide(sides, {side * (x + kWoodsSize.x / 2), y}, "woods", kGroundOrder);
-            }
+            AddRow(sides, side, {kWorldWidth / 2, y}, "woods", kGroundOrder);
             AddSide(sides, {side * (kWorldWidth / 2 + 0.6f), y}, "woods_seam", kSeamOrder);
         }
     }
@@ -119,10 +126,8 @@ void TemplateWriter::AddSides(NodeText& sides, const std::vector<Strip>& ground)
             if (strip.middle > bottom && strip.middle < top) continue;
             AddSide(sides, {side * kWorldWidth, strip.middle}, strip.name, kGroundOrder).Set("flipped", "true");
         }
-        for (float y : {bottom, top}) {
-            for (float x = kWorldWidth / 2; x < kWorldWidth * 1.5f; x += kWoodsSize.x) {
-                AddSide(sides, {side * (x + kWoodsSize.x * 0.4f), y + 1}, "woods_rim", kSeamOrder);
-            }
+        for (float y : {bottom + 0.7f, top + 1}) {
+            AddRow(sides, side, {kWorldWidth / 2 - 0.8f, y}, "woods_rim", kSeamOrder);
         }
     }
 }

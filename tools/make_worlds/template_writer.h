@@ -19,6 +19,7 @@ public:
 private:
     void AddGround(NodeText& world, const std::vector<Strip>& ground, const std::vector<Strip>& fog) const;
     NodeText& AddSide(NodeText& sides, Vec2 at, const std::string& picture, int order) const;
+    void AddRow(NodeText& sides, float side, Vec2 start, const std::string& picture, int order) const;
     void AddWoods(NodeText& sides, float bottom, float top) const;
     void AddSides(NodeText& sides, const std::vector<Strip>& ground) const;
     void AddLines(NodeText& world) const;

@@ -128,8 +128,8 @@ Ref<ResearchItem> GetCurrentResearchItem(const ResearchPage& self) {
 bool HasRedDot(const ResearchPage& self) {
     if (!self.isUnlock || HasTimer(self)) return false;
     return std::ranges::any_of(self.childToUpgradeList, [](const Link<ResearchItem>& item) {
-        bool isReady = ResearchItemSystem::IsMax(*item) && !ResearchItemSystem::HasTimer(*item);
-        return !item->isUnlock && (isReady || ResearchItemSystem::CanCost(*item));
+        return ResearchItemSystem::IsMax(*item) ? !ResearchItemSystem::HasTimer(*item)
+                                                : ResearchItemSystem::CanCost(*item);
     });
 }
 

@@ -100,6 +100,8 @@ IdSequence::Place IdSequence::Next() {
 }
 
 void IdSequence::ContinueAfter(Place place) {
+    // An id has no room for the upper two bits of its second, which are set while the clock is before all ids.
+    place.time |= last_.time >> 30 << 30;
     if (place.time < last_.time) return;
     if (place.time == last_.time) place.value = std::max(place.value, last_.value);
     last_ = {place.time, std::min(place.value, end_ - 1)};

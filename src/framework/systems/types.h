@@ -44,8 +44,8 @@ public:
             info_.deserialize.Add(Call<Hook>);
             return *this;
         }
-        // While the entity is disposed: its children and components are gone, its own fields, parent, neighbours and scene
-        // remain.
+        // While the entity is disposed: its children and components are gone, its own fields, parent, neighbours and
+        // scene remain.
         template <void (*Hook)(T&)>
         Row Destroy() {
             info_.destroy.Add(Call<Hook>);

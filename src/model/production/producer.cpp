@@ -398,7 +398,9 @@ void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeed
     for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
         bool isSpeedUp = Seams().isVehicleSpeedUp() && world == current;  // she may have left one in full speed
         for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
-            for (const Link<Vehicle>& vehicle : producer->vehicles) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+            for (const Link<Vehicle>& vehicle : producer->vehicles) {
+                if (vehicle->isSpeedUp != isSpeedUp) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);
+            }
         }
     }
 }

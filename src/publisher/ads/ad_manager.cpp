@@ -121,10 +121,10 @@ void AdManager::ShowInterstitialAD(const std::string& adName) {
     }
     if (!IsInterstitialADReady()) return;
     if (!adName.empty()) TrackShow("Interstitial", adName);
+    isPlayingAD_ = true;
     AdsHandler::Instance().ShowInterstitialAD();
     CountAd(INTERSTITIAL_AD_COUNT, "Interstitial");
     ResetInterTime();
-    isPlayingAD_ = true;
 }
 
 bool AdManager::IsRewardADReady() const {

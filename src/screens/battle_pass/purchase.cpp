@@ -62,6 +62,8 @@ void ESLevelPurchaseItem::Refresh() {
     int levels = data->DocData().Level;
     E_LevelRichTextPanel->SetText("+" + std::to_string(levels));
     ShowSums(rewards, BattlePassHelper::GetLevelRewards(*DomainScene(), levels));
+    SetActive(E_LockRectTransform,
+              !BattlePassComponentSystem::IsPremiumUnlock(BattlePassHelper::GetComponent(*DomainScene())));
     SetText(esRealCurrencyBtn, LevelPurchaseItemSystem::GetCostValue(*data).doubleValue);
 }
 

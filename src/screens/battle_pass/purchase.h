@@ -41,6 +41,7 @@ void ReLoadItem(UIBattlePassPurchase& self);
 struct ESLevelPurchaseItem : WidgetOf<LevelPurchaseItem> {
     LabelElement E_LevelRichTextPanel{this, "E_Level"};
     RowsElement<ESBattlePassPurchaseRewardItem> rewards{this, "EG_Rewards", "ES_BattlePassPurchaseRewardItem"};
+    GroupElement E_LockRectTransform{this, "E_Lock"};  // the pass is not bought
     WidgetElement<ESRealCurrencyBtn> esRealCurrencyBtn{this, "ES_RealCurrencyBtn"};
 
     void RegisterUIEvent() override;

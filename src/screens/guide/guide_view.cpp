@@ -117,6 +117,11 @@ Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
     if (IsAt(*self, step)) show(self, step).Forget();
 }
 
+// Nobody would open it once more.
+bool IsUpgradePanelOpen(const Stage& stage) {
+    return ProducerUpgrade3DViewControlSystem::Get(*stage.producer->DomainScene())->lastProducer == stage.producer;
+}
+
 void RefreshSpeedUpButton() {
     MainScreen::Find<ESVehicleSpeedUpBtn>()->Refresh();
 }
@@ -141,7 +146,7 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::Sale:
             return LookAt(self, RootOf(stage.hubView->esCargoHubSale));
         case GuideType::WaitProducerUpgrade:
-            ProducerViewSystem::RefreshGuideUpgrade(*stage.producerView);
+            if (IsUpgradePanelOpen(stage)) return GuideHelper::CheckGuide(*self.DomainScene(), step.GuideType);
             [[fallthrough]];
         case GuideType::ProducerUpgrade:
             return LookAt(self, RootOf(stage.producerView->esProducerProcessInfo));
@@ -250,8 +255,10 @@ void LateUpdate(GuideComponentView& self) {
         if (!HasDone(GameStatsType::HasClickOpenUnlockUI)) ShowNextWorkshop(self);
         return;
     }
+    auto first = ProducerHelper::GetFirst(scene);
+    ProducerViewSystem::RefreshGuideUpgrade(*first->GetComponent<ProducerView>());  // the player may close the panel
     bool isFollowing = GuideHelper::IsAt(scene, GuideType::FollowCar);
-    bool needsMoney = !ProducerSystem::CanLevelUp(*ProducerHelper::GetFirst(scene));
+    bool needsMoney = !ProducerSystem::CanLevelUp(*first);
     ShowFingers(scene, needsMoney || GuideHelper::IsAt(scene, GuideType::Sale), isFollowing);
     if (isFollowing) FollowFirstVehicle(scene);
     LeadBack(self);

@@ -128,6 +128,7 @@ void UIOceanTradeResult::RegisterUIEvent() {
 
 void UIOceanTradeResult::ShowWindow(const Ref<Entity>&) {
     data = OceanTradeHelper::GetComponent(*DomainScene());
+    CanGetGemReward(*data);  // the points of the last ship may still be in the air
     oldCoin = newCoin = GetTotalCoinReward(*data);
     SetText(esCoinBtn, newCoin);
     items.Show(DeliveriesOf(*data), SetInfo);

@@ -149,13 +149,16 @@ void UISideBarInformation::RegisterUIEvent() {
 void UISideBarInformation::Refresh() {
     const DocSideBarInformation& row = data->DocData();
     ShowContent(*this);
-    SetText(esMoneyTextInformation, AmountText(*data));
+    UISideBarInformationSystem::ShowAmounts(*this);
     SetActive(esTimeImg, row.Type == ESideBarInformationType::Engineer);
     SetText(esTimeImg, ETimeFormatType::Five, SpecialAdHelper::GetEngineerAd(*this).DocData().RewardDuration);
-
-    ShowChoice(*this);
     SetActive(esNoThanksBtn, CanNoThkBtnShow(*data));
     if (CanNoThkBtnShow(*data)) Appear(esNoThanksBtn);
+}
+
+void UISideBarInformationSystem::ShowAmounts(UISideBarInformation& self) {
+    SetText(self.esMoneyTextInformation, AmountText(*self.data));
+    ShowChoice(self);
 }
 
 void UISideBarInformation::HideWindow() {

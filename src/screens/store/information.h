@@ -40,6 +40,10 @@ struct UISideBarInformation : WidgetOf<SideBarInformation> {
     void HideWindow() override;
 };
 
+namespace UISideBarInformationSystem {
+void ShowAmounts(UISideBarInformation& self);  // money follows the income
+}
+
 struct UISideBarInformationNews : WidgetOf<SideBarInformation> {
     LabelElement E_TitleRichTextPanel{this, "Panel/Bg/E_Title"};
     LabelElement E_DescRichTextPanel{this, "Panel/E_Desc"};

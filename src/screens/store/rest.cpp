@@ -53,9 +53,13 @@ void UIRest::RegisterUIEvent() {
     OnClick(E_OpenAdBtnButton, *this, OnOpenAd);
 }
 
+void UIRestSystem::ShowReward(UIRest& self) {
+    SetText(self.esMoneyText, GetReward(), false);
+}
+
 void UIRest::Refresh() {
     AdInterstitialLoopComponentSystem::Stop(Loop());
-    SetText(esMoneyText, GetReward(), false);
+    UIRestSystem::ShowReward(*this);
     bool hasFilm = CanShowInterstitialAD();
     SetActive(E_OpenAdBtnButton, hasFilm);
     SetActive(esGetBtn, !hasFilm);

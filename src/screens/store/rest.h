@@ -19,4 +19,8 @@ struct UIRest : Widget {
     void Update() override;
 };
 
+namespace UIRestSystem {
+void ShowReward(UIRest& self);  // it follows the income
+}
+
 }  // namespace Corvane

@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "framework/core/log.h"
 #include "framework/entity/scene.h"
 #include "framework/events/publish.h"
 #include "framework/time/time_scale_component.h"
@@ -77,6 +78,14 @@ Ref<Widget> MainComponent(const UIWindow& window) {
     throw Host::NoneUsed(std::string(window.WindowId) + " is not loaded");
 }
 
+void Leave(UIWindow& window) {
+    std::exchange(window.closing, {}).Cancel();
+    SetActive(window.UISceneNode, false);
+    // A broken one must not stay for good.
+    LogPrinter::Guarded(window.WindowId, [&] { MainComponent(window)->HideWindow(); });
+    UIComponent::Instance->visibleWindowsDic.erase(window.WindowId);
+}
+
 Ref<UIWindow> AddWindow(std::string_view name, UIWindowType layer) {
     Ref<UIWindow> window = UIComponent::Instance->AddChild<UIWindow>();
     window->WindowId = name;
@@ -143,7 +152,7 @@ bool IsCovered(const UIWindow& window) {
 Ref<UIWindow> ShowWindow(std::string_view name, Ref<Entity> context) {
     UIComponent& self = *UIComponent::Instance;
     Ref<UIWindow> window = GetWindow(name);
-    if (window && window->closing.Exists()) HideWindow(name);
+    if (window && window->closing.Exists()) Leave(*window);  // for others it has never been gone
     if (IsWindowInVisible(name)) return window;
 
     if (!window) {
@@ -191,10 +200,7 @@ void HideWindow(std::string_view name) {
     if (!IsWindowInVisible(name)) return;
     Ref<UIWindow> window = UIComponent::Instance->visibleWindowsDic[name];
     if (!window || window->IsDisposed()) return;
-    std::exchange(window->closing, {}).Cancel();
-    SetActive(window->UISceneNode, false);
-    MainComponent(*window)->HideWindow();
-    UIComponent::Instance->visibleWindowsDic.erase(name);
+    Leave(*window);
     Publish(*window, HideWindowEvent{window->WindowId, window});
 }
 
@@ -219,7 +225,7 @@ void Close(Widget& mainComponent) {
 }
 
 Host::Task<> AnimClose(Ref<UIWindow> self) {
-    if (self->closing.Exists()) co_return;
+    if (self->closing.Exists() || !UIComponentSystem::IsWindowInVisible(self->WindowId)) co_return;
     if (PanelOf(*self)) {
         Host::CancelToken closing = self->closing = Host::CancelToken::Make();
         SetTouchable(*self, false);

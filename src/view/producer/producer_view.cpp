@@ -164,16 +164,18 @@ void RefreshUI(ProducerView& self) {
 }
 
 void RefreshGuideUpgrade(ProducerView& self) {
+    const EntityScene& scene = *self.DomainScene();
     bool isNew = !GameStatsComponentSystem::GetBool(*PlayerHistory(self), GameStatsType::HasClickOpenUpgradeBtn) ||
-                 GuideHelper::IsAt(*self.DomainScene(), GuideType::WaitProducerUpgrade);
+                 GuideHelper::IsAt(scene, GuideType::WaitProducerUpgrade) ||
+                 GuideHelper::IsAt(scene, GuideType::ProducerUpgrade);
     bool isWanted = self.data->ConfigId() == 1 && isNew && ProducerSystem::CanLevelUp(*self.data);
-    if (isWanted) return ShowUpgradeGuide(self);
+    if (isWanted && !IsUpgradePanelShown(self)) return ShowUpgradeGuide(self);
     if (self.beginnerGuideFingerView) self.beginnerGuideFingerView->Dispose();
     self.beginnerGuideFingerView = nullptr;
 }
 
 void ShowUpgradeGuide(ProducerView& self) {
-    if (self.beginnerGuideFingerView || IsUpgradePanelShown(self)) return;
+    if (self.beginnerGuideFingerView) return;
     self.beginnerGuideFingerView = AddGuideFinger(self, self.upgradeGuideTransform);
 }
 

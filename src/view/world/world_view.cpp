@@ -264,8 +264,9 @@ void MoneyRefreshEventWorldViewRefresh(EntityScene& scene, const MoneyRefreshEve
 void ProducerManualAvailableEventWorldViewRefresh(EntityScene& scene, const ProducerManualAvailableEvent& event) {
     auto view = WorldViewOf(*event.data);
     if (!view) return;
+    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view, true);
     bool isLed = !GuideHelper::IsFinish(scene);  // the guide has its own eye on things
-    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view, isLed);
+    if (!isLed) CameraHelper::MoveSize(WorldViewSystem::GetCurDocCamera(*view).Size);
     Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
 }
 

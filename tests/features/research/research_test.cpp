@@ -133,6 +133,15 @@ TEST_F(ResearchTest, IsBoughtResearchedAndClaimed) {
     EXPECT_THAT(Shown(), ElementsAre(13, 15, 11, 16));
 }
 
+TEST_F(ResearchTest, TheDotGoesOutWhileAllIsInWork) {
+    Activate(Tree(), 2, 3);
+    game.Give(CurrencyType::Coin, 1000);
+    for (int id : Shown()) EXPECT_TRUE(ResearchItemSystem::LevelUp(Item(id)));
+    EXPECT_FALSE(HasRedDot(Tree()));
+    game.Advance(3000);
+    EXPECT_TRUE(HasRedDot(Tree()));
+}
+
 TEST_F(ResearchTest, FullPageOpensTheNextWithTheRest) {
     Activate(Tree(), 2, 3);
     Claim(11);
