@@ -285,7 +285,7 @@ TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
     EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 51);
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIProducerReset"));
 
-    SetLevel(Get(1), 100);
+    SetLevel(Get(1), ProducerSystem::GetMaxLevel(*Get(1)));
     game.Give(CurrencyType::Gem, 1000);
     open(1);
     EXPECT_EQ(window->E_IncomeRichTextPanel->Text(), "+100%");  // it doubles each time
