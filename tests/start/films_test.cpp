@@ -16,6 +16,7 @@
 #include "publisher/ads/ads_handler.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
+#include "screens/announcements.h"
 #include "screens/store/information.h"
 #include "screens/store/remove_ad.h"
 #include "screens/store/rest.h"
@@ -272,6 +273,16 @@ TEST_F(FilmsTest, NothingOpensBelowOneThatIsOnItsWay) {
         for (int refused = 0; refused < 3; ++refused) CountNoThanks();
         window.esNoThanksBtn->button->Click();
     });
+}
+
+TEST_F(FilmsTest, AnnouncementsWaitForItsEnd) {
+    SkipGuide();
+    Announce(Scene(), "UIRate");
+    Ask();
+    EXPECT_TRUE(Film());
+    EXPECT_FALSE(IsOpen("UIRate"));
+    Advance(7'000);
+    EXPECT_TRUE(IsOpen("UIRate"));
 }
 
 }  // namespace

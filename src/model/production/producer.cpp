@@ -396,7 +396,7 @@ void VehicleSpeedUpChangeEventViewRefresh(EntityScene& scene, const VehicleSpeed
     auto current = WorldHelper::GetCurrent(scene);
     if (!current) return;
     for (auto& world : WorldComponentSystem::AllOf(*WorldHelper::GetComponent(scene))) {
-        bool isSpeedUp = Seams().isVehicleSpeedUp() && world == current;  // she may have left one in full speed
+        bool isSpeedUp = Seams().isVehicleSpeedUp() && world == current;  // one may have been left at full speed
         for (auto& producer : ProducerHelper::GetUnlocked(*world)) {
             for (const Link<Vehicle>& vehicle : producer->vehicles) {
                 if (vehicle->isSpeedUp != isSpeedUp) VehicleSystem::SetSpeedUp(*vehicle, isSpeedUp);

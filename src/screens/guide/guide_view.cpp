@@ -117,7 +117,6 @@ Host::Task<> Later(Ref<GuideComponentView> self, const DocGuide& step,
     if (IsAt(*self, step)) show(self, step).Forget();
 }
 
-// Nobody would open it once more.
 bool IsUpgradePanelOpen(const Stage& stage) {
     return ProducerUpgrade3DViewControlSystem::Get(*stage.producer->DomainScene())->lastProducer == stage.producer;
 }
@@ -146,6 +145,7 @@ void Present(GuideComponentView& self, const DocGuide& step, const Stage& stage)
         case GuideType::Sale:
             return LookAt(self, RootOf(stage.hubView->esCargoHubSale));
         case GuideType::WaitProducerUpgrade:
+            // Whoever has opened it already would wait for nothing.
             if (IsUpgradePanelOpen(stage)) return GuideHelper::CheckGuide(*self.DomainScene(), step.GuideType);
             [[fallthrough]];
         case GuideType::ProducerUpgrade:

@@ -71,9 +71,8 @@ void Show(AdInterstitialViewComponent& self) {
     if (canWarn) Warn(self).Forget();
 }
 
-// Some windows close by the tap that brings a film: the break that waited for them has that one.
 void RealShow(AdInterstitialViewComponent& self) {
-    if (!self.prepareToShow || CheckHasOpenUI() || ADSdkWrapper::IsPlayingAD()) return;
+    if (!self.prepareToShow || CheckHasOpenUI()) return;
     self.prepareToShow = false;
     UIComponentSystem::ShowWindow<UIRest>();
 }
@@ -86,8 +85,9 @@ void RemoveOpenedUI(AdInterstitialViewComponent& self, std::string_view window) 
     if (IsTracked(window)) RealShow(self);
 }
 
+// Many windows close by the tap that brings a film, a moment before it is there.
 bool CheckHasOpenUI() {
-    if (Brasklo::PurchaseService::IsAsking()) return true;
+    if (Brasklo::PurchaseService::IsAsking() || ADSdkWrapper::IsPlayingAD()) return true;
     return std::ranges::any_of(UIComponent::Instance->visibleWindowsDic,
                                [](const auto& window) { return IsTracked(window.first); });
 }

@@ -31,7 +31,7 @@ void RealShow(AdInterstitialViewComponent& self);  // the break itself
 void AddOpenedUI(AdInterstitialViewComponent& self, std::string_view window);
 void RemoveOpenedUI(AdInterstitialViewComponent& self, std::string_view window);
 
-bool CheckHasOpenUI();  // any but the main screen, its counters and the warning; the shop's too
+bool CheckHasOpenUI();  // any but the main screen, its counters and the warning; the shop's and films too
 void RealShowInterstitial();
 
 // Whether something that costs money may offer itself now. The next one then waits a while.

@@ -2,7 +2,6 @@
 
 #include "config/rows/vehicle.h"
 #include "features/guide/guide.h"
-#include "features/store/ad_sdk_wrapper.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
 #include "screens/store/ad_interstitial_view.h"
@@ -19,7 +18,7 @@ namespace {
 
 bool CanShowPurchaseUI(const VehicleSpeedUpComponent& offer) {
     return !offer.hasBuy && offer.needShowUI && GuideHelper::IsFinish(*offer.DomainScene()) &&
-           !AdInterstitialViewComponentSystem::CheckHasOpenUI() && !ADSdkWrapper::IsPlayingAD();
+           !AdInterstitialViewComponentSystem::CheckHasOpenUI();
 }
 
 void ShowWhenFree(EntityScene& scene) {

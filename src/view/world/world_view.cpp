@@ -265,8 +265,8 @@ void ProducerManualAvailableEventWorldViewRefresh(EntityScene& scene, const Prod
     auto view = WorldViewOf(*event.data);
     if (!view) return;
     WorldViewSystem::RefreshProductionLineCameraMoveRange(*view, true);
-    bool isLed = !GuideHelper::IsFinish(scene);  // the guide has its own eye on things
-    if (!isLed) CameraHelper::MoveSize(WorldViewSystem::GetCurDocCamera(*view).Size);
+    // The guide has its own eye on things.
+    if (GuideHelper::IsFinish(scene)) CameraHelper::MoveSize(WorldViewSystem::GetCurDocCamera(*view).Size);
     Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
 }
 
