@@ -9,6 +9,7 @@
 #include "ui/kit/menu.h"
 #include "ui/kit/progress_bars.h"
 #include "ui/kit/show_3d_view.h"
+#include "ui/kit/world_name.h"
 #include "ui/logistics/hub_sale.h"
 #include "ui/logistics/order_item.h"
 #include "ui/logistics/point_unlock_info.h"
@@ -68,6 +69,7 @@ void RegisterUiScripts() {
         {Field("width", &UIScaleToFitParent::width), Field("height", &UIScaleToFitParent::height),
          Field("top", &UIScaleToFitParent::top)},
         true);
+    Host::ScriptFactory::Add<WorldNameScript>("world_name", {}, true);
 }
 
 void ListUiWindows(WindowTable& windows) {

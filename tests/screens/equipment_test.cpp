@@ -5,6 +5,7 @@
 #include "framework/events/publish.h"
 #include "model/events/equipment_events.h"
 #include "model/kit/feature.h"
+#include "model/kit/level.h"
 #include "model/seams.h"
 #include "screens/equipment/equipment_info.h"
 #include "screens/equipment/equipment_merge.h"
@@ -347,6 +348,12 @@ TEST_F(EquipmentScreensTest, SuitcasesShowTheWayToOpenThem) {
     film->data->dailyTimes = 1;
     list->Refresh();
     EXPECT_EQ(offer(), "free");
+
+    auto showsEnd = [&] { return IsShown(film->esProgressBar->E_ProgressMaxImage); };
+    EXPECT_TRUE(IsShown(film->E_ExpText) && !showsEnd());
+    film->data->GetComponent<WrapLevelComponent>()->level = Config().TbSuitcaseConfig->MaxLevel;
+    list->Refresh();
+    EXPECT_TRUE(!IsShown(film->E_ExpText) && showsEnd()) << "nothing counts any more";
 
     EXPECT_TRUE(IsShown(gems->esGemGrayBtn));
     game.Give(CurrencyType::Gem, 80);

@@ -66,6 +66,23 @@ TEST_F(ProgressionScreensTest, AClaimedGoalGivesWayToTheNext) {
     EXPECT_FALSE(IsShown(*workshops->esGetBtn));
 }
 
+TEST_F(ProgressionScreensTest, WindowsOfAWorldNameItOnceThereAreMore) {
+    auto& worlds = *game.Scene()->GetComponent<WorldComponent>();
+    auto named = [&] {
+        Host::Node sign = Open<UIAchievement>()->uiTransform.FindDeep("World/Sign");
+        std::string name = sign.IsActive() ? sign.Find("Name").Get<Host::Label>()->Text() : "";
+        UIComponentSystem::HideWindow<UIAchievement>();
+        return name;
+    };
+    WorldComponentSystem::UnlockFirstChild(worlds);
+    EXPECT_EQ(named(), "");
+    NumericHelper::AddCurrency({CurrencyType::Money, 1e300, 0});
+    WorldComponentSystem::UnlockChild(worlds, 2);
+    EXPECT_EQ(named(), "Greenhollow");
+    WorldComponentSystem::SetNextAsCurrent(worlds);
+    EXPECT_EQ(named(), "Copper Bay");
+}
+
 TEST_F(ProgressionScreensTest, TheEvaluationOffersWhatCanBeDone) {
     auto& rating = *game.Scene()->GetComponent<DevEvaluationComponent>();
     DevEvaluationComponentSystem::StartAction(rating);

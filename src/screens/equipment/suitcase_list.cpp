@@ -49,6 +49,9 @@ void ShowLevel(ESSuitcaseItem& self) {
     self.E_ExpText->SetText(Host::Format(TextFormat::splashFormat, {SuitcaseAdItemSystem::GetCurExp(suitcase),
                                                                     SuitcaseAdItemSystem::GetMaxExp(suitcase)}));
     SetFillAmountAnim(self.esProgressBar, SuitcaseAdItemSystem::GetExpProgress(suitcase), true);
+    bool isMax = SuitcaseAdItemSystem::IsMax(suitcase);  // nothing counts any more
+    SetActive(self.E_ExpText, !isMax);
+    SetActive(self.esProgressBar->E_ProgressMaxImage, isMax);
 }
 
 void OpenForGems(ESSuitcaseItem& self) {
