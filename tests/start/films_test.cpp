@@ -285,5 +285,14 @@ TEST_F(FilmsTest, AnnouncementsWaitForItsEnd) {
     EXPECT_TRUE(IsOpen("UIRate"));
 }
 
+TEST_F(FilmsTest, NothingWaitsForOneThatNeverComes) {
+    SkipGuide();
+    Brasklo::StandIn::SetMood("ads", Brasklo::StandIn::Mood::Silent);
+    Ask();
+    Announce(Scene(), "UIRate");
+    Advance(3'000);
+    EXPECT_TRUE(IsOpen("UIRate"));
+}
+
 }  // namespace
 }  // namespace Corvane

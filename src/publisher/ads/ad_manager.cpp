@@ -21,6 +21,7 @@ constexpr const char* REMOVE_AD_KEY = "REMOVE_NO_KEY";
 constexpr const char* REWARD_AD_COUNT = "PLAYER_AD_COUNT";
 constexpr const char* INTERSTITIAL_AD_COUNT = "PLAYER_INTERSTITIAL_AD_COUNT";
 constexpr float delayRewardTime = 0.1f;
+constexpr float longestSilence = 3;  // a service that takes longer may never answer
 
 void SetFlag(const char* key, bool value) {
     Preferences::SetInt(key, value ? 1 : -1);
@@ -72,7 +73,8 @@ void AdManager::Init() {
         Score(LivingDaysAdActionType::ClosedInterAd);
         OnInterEnded();
     });
-    ads.OnRVCloseEvent.Add([this] { isPlayingAD_ = false; });
+    for (auto* shown : {&ads.OnInterShownEvent, &ads.OnRVShownEvent}) shown->Add([this] { SetPlaying(true); });
+    ads.OnRVCloseEvent.Add([this] { SetPlaying(false); });
     ads.OnRVRewardUserEvent.Add([this] { OnRVRewardUser(); });
     ads.OnRVFailedToShowEvent.Add([this] { OnRVFailedToShow(); });
     ads.OnInterFailedToShowEvent.Add([this] { OnInterEnded(); });
@@ -90,7 +92,13 @@ void AdManager::ResetInterTime() {
     interIntervalTime_ = GetCurrentInterstitialInterval();
 }
 
+void AdManager::SetPlaying(bool isPlaying) {
+    isPlayingAD_ = isPlaying;
+    restUntilAD_ = 0;
+}
+
 void AdManager::OnFrame() {
+    restUntilAD_ = std::max(0.0f, restUntilAD_ - Host::GetClock().unscaledFrameDelta);
     RetryBanner();
     if (!AdsHandler::Instance().IsInitSuccess() || isRemoveAD_ || isReadyInterTime_) return;
     float seconds = Host::GetClock().frameDelta;
@@ -121,7 +129,7 @@ void AdManager::ShowInterstitialAD(const std::string& adName) {
     }
     if (!IsInterstitialADReady()) return;
     if (!adName.empty()) TrackShow("Interstitial", adName);
-    isPlayingAD_ = true;
+    restUntilAD_ = longestSilence;
     AdsHandler::Instance().ShowInterstitialAD();
     CountAd(INTERSTITIAL_AD_COUNT, "Interstitial");
     ResetInterTime();
@@ -150,7 +158,7 @@ void AdManager::ShowRewardAD(const std::string& adName, CallBack doneCallBack, C
     rewardFailedCallBack_ = std::move(failedCallBack);
     AdBehaviorScoreService::Instance().AddLivingDaysAdRecord(LivingDaysAdActionType::ClickRewardAdBtn);
     TrackShow("Reward", adName);
-    isPlayingAD_ = true;
+    restUntilAD_ = longestSilence;
 
     bool canReplace = SDKBundle::SDKSettings().Phone().enableInterstitialAsReward && ads.IsInterstitialADReady();
     if (!isRewardReady) {
@@ -178,13 +186,13 @@ void AdManager::OnRVRewardUser() {
 }
 
 void AdManager::OnRVFailedToShow() {
-    isPlayingAD_ = false;
+    SetPlaying(false);
     rewardDoneCallBack_ = nullptr;
     if (auto failed = std::exchange(rewardFailedCallBack_, nullptr)) failed();
 }
 
 void AdManager::OnInterEnded() {
-    isPlayingAD_ = false;
+    SetPlaying(false);
     ResetInterTime();
 }
 

@@ -33,12 +33,13 @@ public:
     float GetBannerHeigh() const;  // what the game's canvas has to leave free
 
     void RemoveAds();  // the interstitials, for good
-    bool IsPlayingAD() const { return isPlayingAD_; }
+    bool IsPlayingAD() const { return isPlayingAD_ || restUntilAD_ > 0; }  // or it is on its way
 
     void OnFrame() override;
 
 private:
     static float GetCurrentInterstitialInterval();
+    void SetPlaying(bool isPlaying);
     void ResetInterTime();
     bool ShouldUseInterForHighEcpm() const;
     void OnRVRewardUser();
@@ -48,6 +49,7 @@ private:
 
     CallBack rewardDoneCallBack_, rewardFailedCallBack_;
     bool isPlayingAD_ = false, isRemoveAD_ = false;
+    float restUntilAD_ = 0;  // seconds in which the one that was asked for may still come
 
     bool waitToShowBanner_ = false;
     float curWaitBannerTime_ = 0;  // seconds
