@@ -1,4 +1,3 @@
-#include "shell/settings.h"
 #include "model/kit/feature.h"
 #include "model/world/world.h"
 #include "model/world/world_parts.h"
@@ -7,6 +6,7 @@
 #include "screens/progression/dev_evaluation_page.h"
 #include "screens/settings/rate.h"
 #include "screens/types.h"
+#include "shell/settings.h"
 #include "ui/popups/currency_bar.h"
 #include "ui/ui_game.h"
 #include "view/audio/audio_player.h"

@@ -33,7 +33,8 @@ public:
     float GetBannerHeigh() const;  // what the game's canvas has to leave free
 
     void RemoveAds();  // the interstitials, for good
-    bool IsPlayingAD() const { return isPlayingAD_ || restUntilAD_ > 0; }  // or it is on its way
+    // Also while one is on its way.
+    bool IsPlayingAD() const { return isPlayingAD_ || restUntilAD_ > 0; }
 
     void OnFrame() override;
 
