@@ -85,7 +85,7 @@ def number(text):
 class Player:
     def __init__(self, game, minutes, films=0, buys=0):
         self.game, self.minutes, self.films, self.buys = game, minutes, films, buys
-        self.worth_gems = ["producer_reset"] + ["research", "engineer", "in_game_store"] * (films > 0)
+        self.worth_gems = ["research", "engineer", "in_game_store"] if films else ["producer_reset"]
         self.time = 0
         self.known, self.news_at, self.gaps, self.minute_news = set(), 0, [], []
         self.turn = 0
