@@ -250,8 +250,9 @@ class Player:
         return self.wait(FILM)
 
     def wants_film(self, kind):
-        """Those that she knows to be good don't have to wait for others. A ticket stands in for one."""
-        if self.state["adTicket"] > 0:
+        """Those that she knows to be good don't have to wait for others. A ticket stands in for one.
+        Who watches none keeps them for rebuilding."""
+        if self.state["adTicket"] > 0 and (self.films or self.source == "producer_reset"):
             return self.is_due("ticket", 60)
         return self.films and self.is_due(kind, 60 * self.films)
 
