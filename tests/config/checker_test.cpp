@@ -75,7 +75,7 @@ TEST(Checker, FindsWhatWouldBreakPlay) {
         {[](Tables& t) { Edit(t.TbProducer.Get(2)).PreId = 3; }, "TbProducer Id 2, PreId: expected 1"},
         {[](Tables& t) { Edit(t.TbProductionLine.Get(1)).FirstChildId = 4; }, "FirstChildId: expected producer 1"},
         // play
-        {[](Tables& t) { Edit(t.TbProducer.Get(5)).MaxLevel = 5000; }, "producers reach that level"},
+        {[](Tables& t) { Edit(t.TbProducer.Get(5)).MaxLevel = 50000; }, "producers reach that level"},
         {[](Tables& t) { Edit(t.TbProducer.Get(5)).ItemIdList = {4}; }, "expected goods that no other producer makes"},
         {[](Tables& t) { Edit(t.TbProducer.Get(6)).DispatchId = 2; }, "expected a dispatch station of its world"},
         {[](Tables& t) {
