@@ -5,7 +5,7 @@ others.
     tools/fitting.py --data DIR [--screen 621x1344] [--shots DIR] [--languages Deutsch,English] [--game build/release/corvane]
                      [-- OPTIONS OF THE GAME]
 
-DIR holds a played game, which is left as it is.
+DIR holds a played game, which is left as it is. A window that doesn't open there is named, and the run fails.
 """
 import argparse
 import concurrent.futures
@@ -30,8 +30,11 @@ def languages():
 
 
 ALWAYS_OPEN = ("UIMain", "UICurrencyBar")
+SHORTCUTS = {"UIRush": "ShowRush"}  # for those that need more than a thing to tell of
 # Windows that look otherwise with each thing that they tell of.
-MORE = ("OpenSuitcase 1", *(f"ShowWindow UISideBarInformation SideBarInformation {n}" for n in range(2, 5)))
+MORE = (("UIOpenSuitcase", "OpenSuitcase 1"),
+        *(("UISideBarInformation", f"ShowWindow UISideBarInformation SideBarInformation {n}") for n in range(2, 5)))
+BRIEF = ("UIAdNotReady", "UIAdInterstitialTip")  # these go by themselves
 
 
 def windows():
@@ -39,18 +42,33 @@ def windows():
     source = SOURCE / "src"
     headers = "".join(file.read_text() for file in source.glob("*/**/*.h"))
     things = dict(re.findall(r"struct (\w+) : WidgetOf<(\w+)>", headers))
+    things.update(re.findall(r"struct (UI\w+) : \w+ {\s+using Thing = (\w+);", headers))
     bases = dict(re.findall(r"struct (UI\w+) : (\w+) {", headers))
     tables = "".join(file.read_text() for file in source.glob("*/**/types.cpp"))
     names = [name for name in re.findall(r"windows\.Add<(\w+)>", tables) if name not in ALWAYS_OPEN]
-    return {name: f"ShowWindow {name} {things.get(name) or things.get(bases.get(name), '')}".strip() for name in names}
+    return {name: f"ShowWindow {name} {things.get(name) or things.get(bases.get(name), '')}".strip()
+            for name in names} | SHORTCUTS
+
+
+def open_window(game, window, command):
+    """Why it doesn't stand there a second later; None if it does."""
+    for answer in game("do " + command), game("wait 1"):
+        if not answer["ok"]:
+            return answer["error"]
+    node = re.search(rf"^UI_{window[2:]}: .*/(\w+)", (SOURCE / "content/assets.yaml").read_text(), re.MULTILINE)[1]
+    layers = game("tree /UI")["nodes"][0]["children"]
+    if not any(shown["name"] == node for layer in layers for shown in layer.get("children", [])):
+        return "it has closed at once"
+    return None
 
 
 def start(given, data, language=None):
     game = Game([given.game, "--headless", "--dev", "--data", str(data), "--screen", given.screen,
                  *given.options])
     game("wait 4")
-    if language:
-        game(f"do SetLanguage {language}")
+    if language and not (answer := game(f"do SetLanguage {language}"))["ok"]:
+        game.end()
+        raise SystemExit(answer["error"])
     return game
 
 
@@ -90,18 +108,20 @@ def window_of(text):
 
 
 def look(language, given):
-    """What doesn't fit in one language: texts by their nodes."""
+    """What doesn't fit in one language: texts by their nodes. And why windows didn't open, by their commands."""
     scale = min(int(side) / full for side, full in zip(given.screen.split("x"), CANVAS))
-    found, known, openers = {}, set(), windows()
+    found, unopened, known, openers = {}, {}, set(), windows()
     with tempfile.TemporaryDirectory() as folder:
         data = pathlib.Path(folder) / "data"
         shutil.copytree(given.data, data)
         greet(given, data)
         game = start(given, data, language)
-        for command in ["", *openers.values(), *MORE]:
-            if command and not game("do " + command)["ok"]:
+        for window, command in [("", ""), *openers.items(), *MORE]:
+            if command and (why := open_window(game, window, command)):
+                unopened[command] = why
                 continue
-            game("wait 4")
+            if window not in BRIEF:
+                game("wait 3")
             name = command.removeprefix("ShowWindow ").replace(" ", "-") or "main"
             for number, tab in enumerate([None, *tabs(game)]):
                 if tab:
@@ -116,10 +136,10 @@ def look(language, given):
                     found.setdefault(one["node"], one | {"under": other["text"]})
                 if given.shots:
                     game(f"shot {given.shots}/{name}{number or ''}-{language}.png")
-            for window in openers:
-                game(f"do CloseWindow {window}")
+            for each in openers:
+                game(f"do CloseWindow {each}")
         game.end()
-    return found
+    return found, unopened
 
 
 def arguments(description):
@@ -139,13 +159,18 @@ def main():
     given = parser.parse_args()
     names = given.languages.split(",") if given.languages else languages()
     with concurrent.futures.ThreadPoolExecutor(4) as crew:
-        per_language = dict(zip(names, crew.map(lambda name: look(name, given), names)))
+        looks = list(crew.map(lambda name: look(name, given), names))
+    per_language = {name: found for name, (found, _) in zip(names, looks)}
+    unopened = {command: why for _, each in looks for command, why in each.items()}
     for node in sorted({node for found in per_language.values() for node in found}):
         print(node)
         for language, found in per_language.items():
             if text := found.get(node):
                 print(f"    {language}: letters of {text['letters']:.0f}, outside by {text['outside']:.0f}:"
                       f" {text['text'][:60]!r}" + (f" under {text['under'][:60]!r}" if "under" in text else ""))
+    for command, why in unopened.items():
+        print(f"{command} opens nothing: {why}")
+    return bool(unopened)
 
 
 if __name__ == "__main__":

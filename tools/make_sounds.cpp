@@ -253,7 +253,7 @@ public:
             beats = std::max(beats, scores.emplace_back(track).beats);
         }
         Resize(static_cast<std::size_t>(beats * secondsPerBeat_ * rate));
-        for (std::size_t i = 0; i < scores.size(); ++i) Mix(tracks->entries[i].second, scores[i]);
+        for (std::size_t i = 0; i < scores.size(); ++i) Mix(tracks->entries[i].value, scores[i]);
         Finish();
         return std::move(sound_);
     }

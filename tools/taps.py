@@ -2,7 +2,7 @@
 """Presses every button of a played game as real fingers do, which slip and linger, and names those that feel nothing:
 in the world, on the main screen and in each window.
 
-    tools/taps.py --data DIR [--only UICeo] [--all] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
+    tools/taps.py --data DIR [--only UIEquipment] [--all] [--game build/release/corvane] [-- OPTIONS OF THE GAME]
 
 DIR holds the played game, which is left as it is. With `-- --now 2026-01-31T12:00:00` its season still runs.
 """
@@ -14,7 +14,7 @@ import shutil
 import sys
 import tempfile
 
-from fitting import MORE, arguments, greet, start, windows
+from fitting import MORE, arguments, greet, open_window, start, windows
 
 PRESSES = [(0.05, 5), (0.35, 2), (0.6, 5)]  # seconds, and pixels that it slips
 FILM = 7
@@ -30,8 +30,9 @@ def kind(path):
 class Sweep:
     """Of one window, or of the world with the main screen over it."""
 
-    def __init__(self, given, opener):
-        self.given, self.opener = given, opener
+    def __init__(self, given, window, opener):
+        self.given, self.window, self.opener = given, window, opener
+        self.why_closed = None
         self.tried, self.lost = set(), []
         self.routes = [()]  # commands that lead to further buttons
         if not opener:
@@ -43,9 +44,10 @@ class Sweep:
             self.game(f"do CloseWindow {window}")
         for way in (50, -50):  # the panels of the main screen close
             self.game(f"drag 310 660 310 {660 + way}")
-        if self.opener and not self.game("do " + self.opener)["ok"]:
+        self.why_closed = self.opener and open_window(self.game, self.window, self.opener)
+        if self.why_closed:
             return False
-        self.game("wait 2")
+        self.game("wait 1")
         for command in route:
             self.game(command)
             self.game("wait 1")
@@ -97,6 +99,8 @@ class Sweep:
                 self.home = tuple({"/".join(path[:4]) + "/" for path in shown if path[1] == "UI"})
                 for route in self.routes:
                     self.press_all(route)
+            else:
+                self.lost.append("opens nothing: " + self.why_closed)
             self.game.end()
         return self
 
@@ -106,10 +110,12 @@ def main():
     parser.add_argument("--only", help="this window; main for the game itself")
     parser.add_argument("--all", action="store_true", help="names every button that was pressed")
     given = parser.parse_args()
-    openers = [opener for opener in ["", *windows().values(), *MORE]
-               if not given.only or given.only in (opener.split() or ["main"])]
+    openers = [(window, opener) for window, opener in [("main", ""), *windows().items(), *MORE]
+               if given.only in (None, window)]
+    if not openers:
+        parser.error(f"there is no window {given.only}, but: main {' '.join(sorted(windows()))}")
     with concurrent.futures.ThreadPoolExecutor(3) as crew:
-        sweeps = list(crew.map(lambda opener: Sweep(given, opener).run(), openers))
+        sweeps = list(crew.map(lambda opener: Sweep(given, *opener).run(), openers))
     for sweep in sweeps:
         print(f"{sweep.opener or 'the game'}: {len(sweep.tried)} kinds of buttons")
         for name in sorted(sweep.tried) if given.all else []:

@@ -126,7 +126,6 @@ constexpr Step steps[] = {
     RunInScene<DevEvaluationComponentSystem::ContinueActionTimer, DevEvaluationComponent>,
     WorldHelper::ContinueAction,
     ProducerHelper::RefreshEquipVehicleCount,
-    RunInScene<SpecialAdComponentSystem::SendStraysHome, SpecialAdComponent>,
     RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,

@@ -16,7 +16,7 @@ struct First : Singleton<First> {
 struct Second : Singleton<Second> {
     void Awake() override { Second::Instance(); }
     void Update() override { steps.push_back("update"); }
-    void Dispose() override { steps.push_back(&First::Instance() ? "second" : ""); }
+    void Dispose() override { steps.push_back(First::Exists() ? "second" : ""); }
 };
 
 struct Early : Singleton<Early> {

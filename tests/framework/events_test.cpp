@@ -99,11 +99,12 @@ TEST_F(Events, AnInvocationFindsItsHandlerByArgumentAndNumber) {
         }
     };
     EXPECT_EQ(failure(), "Invoke error: TradeOffer");
-    system.timers.On<TradeOffer, 7, AnswerOffer>();
+    InvokeTable& invokes = system.timers;
+    invokes.On<TradeOffer, 7, AnswerOffer>();
     EXPECT_EQ(failure(), "Invoke error: TradeOffer 8");
     system.Invoke(7, TradeOffer{5});
     EXPECT_EQ(steps, Steps{"offer 5"});
-    EXPECT_THROW((system.timers.On<TradeOffer, 7, AnswerOffer>()), Host::KeyTaken);
+    EXPECT_THROW((invokes.On<TradeOffer, 7, AnswerOffer>()), Host::KeyTaken);
 }
 
 TEST_F(Events, TheGameStartsByItsFirstEvent) {

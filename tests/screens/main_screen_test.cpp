@@ -2,6 +2,7 @@
 #include "features/store/ads.h"
 #include "features/store/store.h"
 #include "features/store/vehicle_speed_up.h"
+#include "in_sight.h"
 #include "screens/progression/quest_bar.h"
 #include "screens/store/boosts.h"
 #include "screens/store/information.h"
@@ -173,7 +174,7 @@ TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
     EXPECT_TRUE(IsShown(button));
     EXPECT_EQ(button->esTimeText->E_TimeTextRichTextPanel->Text(), "01:30");
 
-    button->hold->OnPointerDown();
+    InSight(button->hold)->OnPointerDown();
     EXPECT_TRUE(offer->isSpeedUp);
     Advance(700);
     EXPECT_EQ(Needle(), -115);
@@ -182,7 +183,7 @@ TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
     Advance(900);
     EXPECT_EQ(Needle(), 115);
 
-    button->hold->OnPointerDown();
+    InSight(button->hold)->OnPointerDown();
     SetFreeTime(0);
     EXPECT_FALSE(offer->isSpeedUp || IsShown(button));
     Buy();
@@ -192,7 +193,7 @@ TEST_F(SpeedUp, LastsWhileTheGaugeIsHeld) {
 TEST_F(SpeedUp, IsExplainedToWhoOnlyTapsIt) {
     Buy();
     auto press = [&](int milliseconds) {
-        button->hold->OnPointerDown();
+        InSight(button->hold)->OnPointerDown();
         Advance(milliseconds);
         button->hold->OnPointerExit();  // the finger has slipped
         button->hold->OnPointerUp();
@@ -205,7 +206,7 @@ TEST_F(SpeedUp, IsExplainedToWhoOnlyTapsIt) {
 TEST_F(SpeedUp, InvitesWhoForgetsIt) {
     Buy();
     Advance(14'000);
-    button->hold->OnPointerDown();
+    InSight(button->hold)->OnPointerDown();
     Advance(2'000);
     EXPECT_FALSE(Breathes());
     button->hold->OnPointerUp();

@@ -1,4 +1,5 @@
 #include "config/rows/app.h"
+#include "in_sight.h"
 #include "screens/settings/settings.h"
 
 #include "model/economy/wallet.h"
@@ -38,12 +39,12 @@ struct SettingsTest : UiTest {
 };
 
 TEST_F(SettingsTest, SwitchesKeepWhatThePlayerChose) {
-    window->E_SoundSettingToggleToggle->SetOn(false);
+    InSight(window->E_SoundSettingToggleToggle)->SetOn(false);
     EXPECT_FALSE(settings->soundOn);
-    window->E_VibrationSettingToggleToggle->SetOn(false);
+    InSight(window->E_VibrationSettingToggleToggle)->SetOn(false);
     EXPECT_FALSE(settings->vibrationOn);
     music.clear();
-    window->E_MusicSettingToggleToggle->SetOn(false);
+    InSight(window->E_MusicSettingToggleToggle)->SetOn(false);
     EXPECT_FALSE(settings->musicOn);
     EXPECT_EQ(music, std::vector{false});
 
@@ -61,7 +62,7 @@ TEST_F(SettingsTest, TheKnobSlidesToItsEnd) {
     Advance(1000);
     EXPECT_NEAR(slide->handleRect->AnchoredPosition().x, travel, 0.1f);
     EXPECT_NEAR(slide->isOnImage->fillAmount, 1, 0.01f);
-    window->E_MusicSettingToggleToggle->SetOn(false);
+    InSight(window->E_MusicSettingToggleToggle)->SetOn(false);
     Advance(20);
     EXPECT_NEAR(slide->handleRect->AnchoredPosition().x, travel * 0.8f, 0.1f);
     Advance(1000);

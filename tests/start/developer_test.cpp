@@ -42,6 +42,13 @@ TEST_F(DeveloperTest, BalancesTakeWhatIsTyped) {
     EXPECT_THROW(ReadAmount("K"), Host::Failure);
 }
 
+TEST_F(DeveloperTest, ShowsARushOrderInANewGame) {
+    Start();
+    RunDeveloperCommand("ShowRush", "");
+    Advance(4'000);
+    EXPECT_TRUE(Shown("rush"));
+}
+
 TEST_F(DeveloperTest, ShowsAnyWidget) {
     Start();
     RunDeveloperCommand("ShowWidget", "ESGreatBtn");

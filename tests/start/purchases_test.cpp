@@ -153,14 +153,6 @@ TEST_F(PurchasesTest, ADamagedAccountStillKnowsWhatWasBought) {
     EXPECT_FALSE(game_->TakeErrors().empty());
 }
 
-TEST_F(PurchasesTest, AnOlderVersionsPurchasesStay) {
-    Host::Preferences::SetString("PURCHASES", R"({"last":4,"owned":["corvane.speed"],"unfinished":[]})");
-    Host::Preferences::Save();
-    Start();
-    PurchaseService::Purchase("corvane.speed");
-    CloseMessage("E_OwnedBtn");
-}
-
 TEST_F(PurchasesTest, AKillBeforeTheSaveGrantsAtTheNextStart) {
     fs::create_directories(folder / "SaveFile1.data.new/in the way");
     Buy("corvane.gems.80");

@@ -44,7 +44,7 @@ public:
             if (row.entries.size() != 2) throw row.Expected("what stands left and right");
             line_ = rows.size() / 2 < plan_.lines.size() ? plan_.lines[rows.size() / 2] : nullptr;
             if (!line_) throw row.Expected("two rows for each production line");
-            rows.push_back({ReadPlace(row.entries[0].second), ReadPlace(row.entries[1].second)});
+            rows.push_back({ReadPlace(row.entries[0].value), ReadPlace(row.entries[1].value)});
         }
         if (rows.size() != plan_.lines.size() * 2) throw text.Expected("two rows for each production line");
         for (const auto& producer : tables_.TbProducer.DataList()) {

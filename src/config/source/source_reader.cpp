@@ -135,7 +135,7 @@ private:
         if (!defaults) return;
         subject = std::string(table.ShortName()) + " defaults";
         Yaml missing = *defaults;
-        std::erase_if(missing.entries, [&](const auto& entry) { return row.Find(entry.first) != nullptr; });
+        std::erase_if(missing.entries, [&](const auto& entry) { return row.Find(entry.name) != nullptr; });
         ReadFields(table.Row(), missing, added);
     }
 
@@ -154,7 +154,7 @@ private:
 
     static Yaml Between(const RowType& type, const Yaml& from, const Yaml& to, double share) {
         Yaml row = from;
-        std::erase_if(row.entries, [&](const auto& entry) { return !type.Find(entry.first); });
+        std::erase_if(row.entries, [&](const auto& entry) { return !type.Find(entry.name); });
         for (auto& [name, value] : row.entries) {
             const Yaml* target = to.Find(name);
             if (!target) continue;
@@ -220,7 +220,7 @@ private:
             return Complain(text, name + ": expected a list of " + std::to_string(numbers.size()) + " numbers");
         }
         auto entry = text.entries.begin();
-        for (float* number : numbers) ReadValue(TypeOfValue<float>(), (entry++)->second, name, number);
+        for (float* number : numbers) ReadValue(TypeOfValue<float>(), (entry++)->value, name, number);
     }
 
     Problems& problems;

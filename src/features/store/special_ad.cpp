@@ -99,10 +99,6 @@ void Complete(SpecialAdComponent& self) {
 }
 
 void OnDeserialize(SpecialAdComponent& self) {
-    for (const auto& ad : self.Children<SpecialAd>()) {
-        auto timer = ad->GetComponent<WrapRepeatedRestTimer>();
-        if (!ad->actionTimer && timer && timer->hasTimer) ++self.strays;
-    }
     Complete(self);
     ContinueChildAction(self);
 }
@@ -114,10 +110,6 @@ void ContinueChildAction(SpecialAdComponent& self) {
             Publish(self, SpecialAdActionStartEvent{ad});
         }
     }
-}
-
-void SendStraysHome(SpecialAdComponent& self) {
-    for (; self.strays > 0; --self.strays) SpecialAdHelper::RemoveEngineerHelper(*self.DomainScene());
 }
 
 void Activate(SpecialAdComponent& self, int producerId, int producerLevel) {

@@ -49,7 +49,6 @@ void ClaimReward(SpecialAd& self);  // the film was watched
 
 struct SpecialAdComponent : Entity {
     ConfigIdMap<SpecialAd> childDict;
-    int strays = 0;  // engineers lent by kinds that are no more
     void Saved(SavedMembers& members) { members(*this); }
 };
 void Awake(SpecialAdComponent& self);
@@ -59,7 +58,6 @@ namespace SpecialAdComponentSystem {
 void Complete(SpecialAdComponent& self);
 void OnDeserialize(SpecialAdComponent& self);
 void ContinueChildAction(SpecialAdComponent& self);
-void SendStraysHome(SpecialAdComponent& self);  // once the worlds are loaded
 void Activate(SpecialAdComponent& self, int producerId, int producerLevel);
 Ref<SpecialAd> GetChild(const SpecialAdComponent& self, ESpecialAdType type);  // none if there is no such row
 

@@ -15,8 +15,6 @@ struct TimerCallback {
 //     timers.On<TimerInvokeType::SaveFile, SaveFileTimer>();  // void SaveFileTimer(SaveIOComponent&)
 class TimerTable : public InvokeTable {
 public:
-    using InvokeTable::On;
-
     template <int Type, auto Function>
     void On() {
         Add(typeid(TimerCallback), NameOf<TimerCallback>(), Type,

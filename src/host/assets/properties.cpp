@@ -30,7 +30,7 @@ std::array<float, most> ReadNumbers(const Yaml& text, std::size_t least, std::st
     if (text.kind != Yaml::Kind::List || text.entries.size() < least || text.entries.size() > most) {
         throw text.Expected(expected);
     }
-    for (std::size_t i = 0; i < text.entries.size(); ++i) ReadNumber(text.entries[i].second, numbers[i], "a number");
+    for (std::size_t i = 0; i < text.entries.size(); ++i) ReadNumber(text.entries[i].value, numbers[i], "a number");
     return numbers;
 }
 

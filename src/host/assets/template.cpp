@@ -103,8 +103,8 @@ private:
         const Yaml* size = text.Find("size");
         Vec2 own = size ? Vec2{} : PictureSize(text);
         if (size && size->kind == Yaml::Kind::List && size->entries.size() == 2) {
-            ReadLength(size->entries[0].second, &Vec2::x);
-            ReadLength(size->entries[1].second, &Vec2::y);
+            ReadLength(size->entries[0].value, &Vec2::x);
+            ReadLength(size->entries[1].value, &Vec2::y);
         } else if (size) {
             ReadLength(*size, &Vec2::x);
             ReadLength(*size, &Vec2::y);
@@ -136,7 +136,7 @@ private:
     // What changes its size with the content grows away from its anchor.
     static bool FitsContent(const Yaml& text) {
         return std::any_of(text.entries.begin(), text.entries.end(), [](const auto& entry) {
-            const Yaml* fits = ScriptFactory::Find(entry.first) ? entry.second.Find("fits") : nullptr;
+            const Yaml* fits = ScriptFactory::Find(entry.name) ? entry.value.Find("fits") : nullptr;
             return fits && fits->scalar == "true";
         });
     }

@@ -63,7 +63,7 @@ void MergeChild(Yaml& base, const std::string& path, const Yaml& over) {
     if (Yaml* child = base.Find(path)) return Merge(*child, over);
     std::size_t slash = path.find('/', 1);
     if (slash == path.npos) {
-        base.entries.emplace_back(path, over);
+        base.entries.push_back({path, over});
         return;
     }
     Yaml* child = base.Find(path.substr(0, slash));
@@ -129,11 +129,11 @@ private:
     void WriteChild(Yaml& node, const std::string& key, const Yaml& text, const YamlArguments& with) {
         const Yaml* repeat = text.Find("repeat");
         if (!repeat) {
-            node.entries.emplace_back(NameOf(key, text, with), Write(text, with));
+            node.entries.push_back({NameOf(key, text, with), Write(text, with)});
             return;
         }
         for (const auto& scope : Scopes(Filled(*repeat, with), with)) {
-            node.entries.emplace_back(NameOf(key, text, scope), Write(text, scope));
+            node.entries.push_back({NameOf(key, text, scope), Write(text, scope)});
         }
     }
 
@@ -149,7 +149,7 @@ private:
         for (int i = 0; i < count; ++i) {
             scopes[i]["n"] = {Yaml::Kind::Scalar, std::to_string(i + 1), {}, repeat.file, repeat.line};
             if (repeat.kind != Yaml::Kind::List) continue;
-            const Yaml& entry = repeat.entries[i].second;
+            const Yaml& entry = repeat.entries[i].value;
             scopes[i]["each"] = entry;
             if (entry.kind != Yaml::Kind::Map) continue;
             for (const auto& [name, value] : entry.entries) scopes[i][name] = value;

@@ -71,10 +71,10 @@ private:
         }
         Level& level = levels_.back();
         if (level.value.kind == Yaml::Kind::List) {
-            level.value.entries.emplace_back("", std::move(value));
+            level.value.entries.push_back({"", std::move(value)});
         } else if (level.hasKey) {
             value.line = level.keyLine;
-            level.value.entries.emplace_back(std::move(level.key), std::move(value));
+            level.value.entries.push_back({std::move(level.key), std::move(value)});
             level.hasKey = false;
         } else {
             if (value.kind != Yaml::Kind::Scalar) throw value.Expected("a name");
@@ -123,7 +123,7 @@ void Yaml::Set(const std::string& key, Yaml value) {
     if (Yaml* old = Find(key)) {
         *old = std::move(value);
     } else {
-        entries.emplace_back(key, std::move(value));
+        entries.push_back({key, std::move(value)});
     }
 }
 

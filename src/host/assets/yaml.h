@@ -14,9 +14,10 @@ namespace Host {
 // A part of an authored text that knows where it stands, so that every complaint can name file and line.
 struct Yaml {
     enum class Kind { None, Scalar, List, Map };
+    struct Entry;
     Kind kind = Kind::None;
     std::string scalar;
-    std::vector<std::pair<std::string, Yaml>> entries;  // of a map in the order written; of a list, with empty names
+    std::vector<Entry> entries;  // of a map in the order written; of a list, with empty names
     std::shared_ptr<const std::string> file;
     int line = 0;  // of its name, where it has one
 
@@ -32,6 +33,11 @@ struct Yaml {
     std::string Shown() const;  // for messages
     // "templates/ui/shop.yaml:12: expected a number, found 'wide'"
     Failure Expected(std::string_view what) const;
+};
+
+struct Yaml::Entry {
+    std::string name;
+    Yaml value;
 };
 
 }  // namespace Host

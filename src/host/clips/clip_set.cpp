@@ -45,7 +45,7 @@ public:
     }
 
 private:
-    static const std::vector<std::pair<std::string, Yaml>>& MapIn(const Yaml& text) {
+    static const std::vector<Yaml::Entry>& MapIn(const Yaml& text) {
         if (text.kind != Yaml::Kind::Map) throw text.Expected("a map");
         return text.entries;
     }

@@ -38,6 +38,11 @@ bool Selectable::CanBeTouched() const {
     return true;
 }
 
+void Button::Click() {
+    if (!IsActive()) throw Failure("a hidden button was clicked: " + GetNode().Path());
+    clicked_.Tell();
+}
+
 void Toggle::SetOn(bool on) {
     if (mark) mark.SetActive(on);
     if (isOn_ == on) return;

@@ -69,7 +69,7 @@ public:
     bool shrinksWhenPressed = true;
     void AddListener(std::function<void()> listener) { clicked_.Add(std::move(listener)); }
     void RemoveAllListeners() { clicked_.Clear(); }
-    void Click() { clicked_.Tell(); }
+    void Click();  // fails on a hidden one, which no finger could reach
 
 private:
     Notice<> clicked_;

@@ -8,6 +8,8 @@
 #include <sstream>
 
 #include "config/rows/app.h"
+#include "config/rows/item.h"
+#include "config/rows/vehicle.h"
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass.h"
 #include "features/battle_pass/battle_pass_task.h"
@@ -24,6 +26,8 @@
 #include "host/assets/template.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/wallet.h"
+#include "model/world/item.h"
+#include "model/world/vehicle.h"
 #include "publisher/ads/ad_manager.h"
 #include "publisher/purchases/purchase_service.h"
 #include "publisher/services/stand_ins/stand_in.h"
@@ -75,7 +79,7 @@ Ref<Entity> FindEntity(const std::string& type, std::size_t number) {
     return Ref<Entity>(*found[number - 1]);
 }
 
-// "UIRush Vehicle 3": what to show, and what it is about, if anything.
+// "UIWorldUnlock World 2": what to show, and what it is about, if anything.
 struct Shown {
     std::string name;
     Ref<Entity> context;
@@ -91,6 +95,16 @@ Shown ReadShown(const std::string& text) {
 void ShowWindow(EntityScene&, const std::string& text) {
     Shown shown = ReadShown(text);
     if (!UIComponentSystem::ShowWindow(shown.name, shown.context)) throw Host::KeyMissing("no window " + shown.name);
+}
+
+// That window only stands while a rush order is on its way, so it gets one that never arrives.
+void ShowRush(EntityScene& scene, const std::string&) {
+    auto vehicle = scene.AddChild<Vehicle>(Config().TbVehicle.DataList().front().Id);
+    VehicleSystem::AddItem(*vehicle, scene.AddChild<Item>(Config().TbItem.DataList().front().Id));
+    ItemSystem::SetPrice(*vehicle->item, 1250);
+    ItemSystem::SetRush(*vehicle->item, true);
+    VehicleSystem::StartRush(*vehicle);
+    UIComponentSystem::ShowWindow("UIRush", vehicle);
 }
 
 // ESAdGetBtn is made by kit/ad_get_btn.
@@ -247,8 +261,9 @@ constexpr DeveloperCommand commands[] = {
     {"SetLanguage", "Switch to a language by its own name, like Deutsch", SetLanguage},
     {"SkipGuide", "SkipGuide", SkipGuide},
     {"FinishQuest", "Finish Quest", FinishQuest},
-    {"ShowWindow", "Open a window by its name, and what it is about: \"UIRush Vehicle\", \"UIRush Vehicle 3\"",
+    {"ShowWindow", "Open a window by its name, and what it is about: \"UISetting\", \"UIWorldUnlock World 2\"",
      ShowWindow},
+    {"ShowRush", "Open the window of a rush order", ShowRush},
     {"ShowWidget", "Show one by itself, and what it is about: \"ESGreatBtn\", \"ESResearchPageBtn ResearchPage\"",
      ShowWidget},
     {"CloseWindow", "Close a window by its name", CloseWindow},

@@ -10,7 +10,7 @@ namespace Corvane {
 // opens its window and shows a red dot and the finger of the tutorial. Its owners say when:
 //
 //     struct ESCeoBtn : MainButton {
-//         ESCeoBtn() : MainButton({.window = "UICeo", .hasClicked = GameStatsType{1001}}) {}
+//         ESCeoBtn() : MainButton({.window = "UIEquipment", .hasClicked = GameStatsType::HasClickCeoBtn}) {}
 //         bool IsOffered() const override;
 //         bool HasRedDot() const override;
 //     };

@@ -117,13 +117,6 @@ TEST_F(SideBarTest, EveryWorldHasAnEngineerMoreWhileOneIsLent) {
     game.Advance(1'000);
     EXPECT_EQ(engineers->engineers.size(), before);
     EXPECT_TRUE(IsCoolingDown(*ad));
-
-    // One of a kind that is gone from the table goes home when the game is loaded.
-    StartAction(*ad);
-    TestTables later;
-    ads = game.Reload<SpecialAdComponent>();
-    SpecialAdComponentSystem::SendStraysHome(*ads);
-    EXPECT_EQ(engineers->engineers.size(), before);
 }
 
 TEST_F(SideBarTest, ThePigTakesStarsUntilItIsFull) {

@@ -1,6 +1,7 @@
 #include "config/rows/app.h"
 #include "config/rows/gate.h"
 #include "config/rows/reward.h"
+#include "in_sight.h"
 #include "model/economy/formulas.h"
 #include "model/kit/level.h"
 #include "model/production/producer.h"
@@ -96,7 +97,7 @@ TEST_F(UpgradePanel, HeldItBuysLevelAfterLevel) {
     producer->AddComponent<ProducerView>()->upgradeInfoTransform = Host::Node::Make("Above");
     game.Give(CurrencyType::Money, 1e9);
     panel->Refresh();
-    panel->levelHold->OnPointerDown();
+    InSight(panel->levelHold)->OnPointerDown();
     Advance(260);
     EXPECT_EQ(ProducerSystem::GetLevel(*producer), 1);
     Advance(600);
@@ -114,7 +115,7 @@ TEST_F(UpgradePanel, APressOfAnyLengthBuysALevel) {
     panel->Refresh();
     for (int milliseconds = 0; milliseconds < 500; milliseconds += 20) {
         int level = ProducerSystem::GetLevel(*producer);
-        panel->levelHold->OnPointerDown();
+        InSight(panel->levelHold)->OnPointerDown();
         Advance(milliseconds);
         panel->levelHold->OnPointerUp();
         panel->esMoneyBtn->button->Click();
