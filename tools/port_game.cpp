@@ -166,7 +166,7 @@ private:
         View view;
         for (const auto& row : trade_.portShipRowDict) {
             for (const auto& ship : row->portShipDict) {
-                if (ship->pointId < 1 && !PortShipSystem::HasObstacle(*ship)) view.ships.push_back(ship);
+                if (!PortShipSystem::IsSent(*ship) && !PortShipSystem::HasObstacle(*ship)) view.ships.push_back(ship);
             }
         }
         ColorCounts room;

@@ -139,6 +139,8 @@ void ListEvents(EventTable& events) {
     events.On<BattlePassLevelUpEvent, announces<UIBattlePassUpgrade, UIBattlePass>, refreshes<UIBattlePassUpgrade>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassPurchaseEvent, refreshes<UIBattlePass>>();
+    events.On<BattlePassStartActivityEvent, refreshes<UIBattlePass>,
+              refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassStopActivityEvent, refreshes<UIBattlePass>,
               refreshes<UICurrencyBar, UICurrencyBarSystem::RefreshBattlePassBar>>();
     events.On<BattlePassTaskAddCountEvent,

@@ -129,6 +129,7 @@ constexpr Step steps[] = {
     RunInScene<BattlePassComponentSystem::CheckExpired, BattlePassComponent>,
     RunInScene<InGameStoreComponentSystem::ContinueActionTimer, InGameStoreComponent>,
     RunInScene<OceanTradeComponentSystem::ContinueActionTimer, OceanTradeComponent>,
+    RunInScene<OceanTradeComponentSystem::PayUnpaidCoin, OceanTradeComponent>,
     WorldHelper::StartReappear,
     RunInScene<QuestComponentSystem::CheckCurrent, QuestComponent>,
     RunInScene<SideBarInformationComponentSystem::StartSpawn, SideBarInformationComponent>,

@@ -218,6 +218,14 @@ TEST_F(EntityTree, NewIdsFollowThoseOfTheSaveWhenTheClockIsBeforeAllIds) {
     EXPECT_GT(static_cast<std::uint64_t>(scene->AddChild<View>()->Id), static_cast<std::uint64_t>(saved));
 }
 
+TEST_F(EntityTree, NoIdOfTheSaveComesAgainWhenTheDateIsLostWhileTheGameRuns) {
+    std::int64_t ofFirstMinuteOf1970 = IdStruct(static_cast<std::uint32_t>(60 - 1'577'836'800), 1, 0).ToLong();
+    scene->AddChild(Loaded<CargoHub>(ofFirstMinuteOf1970));
+    game.clock.milliseconds = 60'000;
+    game.Frame(0);
+    EXPECT_GT(scene->AddChild<View>()->Id, ofFirstMinuteOf1970);
+}
+
 TEST_F(EntityTree, ASceneBelowAnotherStaysItsOwn) {
     auto owner = scene->AddChild<View>();
     auto inner = EntitySceneFactory::CreateScene("Inner", owner.Get());

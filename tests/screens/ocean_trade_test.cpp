@@ -68,7 +68,7 @@ struct OceanTradeScreensTest : UiTest {
     Ref<ESPortShip> FreeShip(bool isWanted) {
         ColorType color = page->currentPortVehicle->data->color;
         for (auto& ship : page->Children<ESPortShip>()) {
-            if (ship->data->pointId > 0 || PortShipSystem::HasObstacle(*ship->data)) continue;
+            if (PortShipSystem::IsSent(*ship->data) || PortShipSystem::HasObstacle(*ship->data)) continue;
             if ((ship->data->color == color) == isWanted) return ship;
         }
         return nullptr;

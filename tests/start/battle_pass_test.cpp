@@ -131,6 +131,33 @@ TEST_F(BattlePassWindowTest, TheSeasonGoesOnAfterARestart) {
     EXPECT_TRUE(Shown("ES_BattlePassBar"));
 }
 
+TEST_F(BattlePassWindowTest, ADateFarAheadEndsTheSeasonOnlyUntilItIsPutRight) {
+    constexpr std::int64_t year = 365 * 86'400'000LL;
+    OpenWindow();
+    BattlePassComponentSystem::AddExp(Season(), 109);
+    Season().restTime = 90'090'000;
+    End();
+    clock.milliseconds += year;
+    Start();
+    Click("ES_BattlePassBar/E_Button");
+    Advance(400);
+    EXPECT_EQ(Text("Date/E_Date"), "The season is over");
+
+    clock.milliseconds -= year;  // without ending the game
+    Advance(1000);
+    EXPECT_EQ(Text("Date/E_Date"), "1d 1h 1m left");
+    EXPECT_TRUE(Shown("ES_OpenTaskBtn"));
+    BattlePassSystem::ClaimFreeReward(*Season().childDict.All().front());
+
+    for (std::int64_t step : {year, -year}) {
+        End();
+        clock.milliseconds += step;
+        Start();
+        EXPECT_EQ(!!Shown("ES_BattlePassBar"), step < 0);
+    }
+    EXPECT_NEAR(Season().restTime, 90'090'000, 5000);
+}
+
 TEST_F(BattlePassWindowTest, ReachedRewardsOutliveTheSeason) {
     OpenWindow();
     BattlePassComponentSystem::AddExp(Season(), 109);

@@ -10,6 +10,8 @@
 #include "config/rows/producer.h"
 #include "config/rows/production.h"
 #include "config/tables.h"
+#include "features/battle_pass/battle_pass.h"
+#include "features/battle_pass/battle_pass_task.h"
 #include "features/ocean_trade/ocean_trade.h"
 #include "framework/serialize/parcel_helper.h"
 #include "model/economy/offline_revenue.h"
@@ -22,6 +24,7 @@
 #include "model/production/producer_component.h"
 #include "model/world/item.h"
 #include "model/world/world.h"
+#include "shell/game_stats.h"
 #include "start/game_test.h"
 #include "ui/framework/window.h"
 #include "view/world/world_view.h"
@@ -171,6 +174,7 @@ TEST_F(SaveTest, TheCopyAloneIsAGame) {
 
 TEST_F(SaveTest, CoinsOfThePortOutlastTheProgram) {
     Start();
+    BattlePassComponentSystem::Activate(Get<BattlePassComponent>(), 100, 100);
     auto start = [&] {
         auto& trade = Get<OceanTradeComponent>();
         WrapFeatureComponentSystem::DoActivate(FeatureSystem::GateOf(trade));
@@ -190,6 +194,26 @@ TEST_F(SaveTest, CoinsOfThePortOutlastTheProgram) {
     Start();
     EXPECT_EQ(Get<PlayerInfoComponent>().coin, coins);
     EXPECT_TRUE(OceanTradeComponentSystem::HasTimer(Get<OceanTradeComponent>()));  // no way around the pause
+    EXPECT_TRUE(HasDone(GameStatsType::HasGotCoin));
+
+    End();  // they are paid once
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().coin, coins);
+    auto tasks = Get<BattlePassComponent>().GetComponent<BattlePassTaskComponent>();
+    EXPECT_EQ(BattlePassTaskComponentSystem::GetChild(*tasks, TaskType::Coin)->count, coins);
+}
+
+TEST_F(SaveTest, CoinsOfAPlayThatWasSavedAndThenEndedArePaidOnce) {
+    Start();
+    auto& trade = Get<OceanTradeComponent>();
+    WrapFeatureComponentSystem::DoActivate(FeatureSystem::GateOf(trade));
+    OceanTradeComponentSystem::Start(trade);
+    int coins = OceanTradeComponentSystem::GetTotalCoinReward(trade);
+    SaveIOComponentSystem::SaveImmediate(*SaveIOComponent::Instance);
+    OceanTradeComponentSystem::ClaimRewards(trade);
+    End();
+    Start();
+    EXPECT_EQ(Get<PlayerInfoComponent>().coin, coins);
 }
 
 TEST_F(SaveTest, ADamagedOneNeverSpoilsItsCopy) {

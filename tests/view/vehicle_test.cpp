@@ -82,7 +82,8 @@ TEST_F(VehicleTest, KeepsTheFirstSpeedRoadUntilItLeavesOne) {
         bool enters;
         float speed;
         int kept;
-    } steps[] = {{7, true, 2, 7}, {8, true, 2, 7}, {8, false, 1, -1}, {7, false, 1, -1}, {8, true, 2, 8}};
+    } steps[] = {{7, true, 2, 7},   {8, true, 2, 7},   {8, false, 1, -1},
+                 {7, false, 1, -1}, {-9, true, 2, -9}, {8, true, 2, -9}};  // ids have either sign
     for (const auto& step : steps) {
         Publish(Scene(), VehiclePassSpeedRoadEvent{step.road, view->InstanceId(), step.enters});
         EXPECT_EQ(view->speedMul, step.speed);

@@ -7,6 +7,7 @@
 #include "config/tables.h"
 #include "features/battle_pass/battle_pass_purchase.h"
 #include "features/battle_pass/battle_pass_task.h"
+#include "framework/core/id_generator.h"
 #include "framework/core/time.h"
 #include "framework/time/time_scale_component.h"
 #include "model/economy/reward.h"
@@ -135,17 +136,45 @@ std::int64_t TimeBetween(std::int64_t before, std::int64_t now) {
     return std::min(before, now) < firstPossible ? 0 : now - before;
 }
 
-// One second at a time, however long the frame was.
+std::int64_t Duration() {
+    return Config().TbBattlePassConfig->DurationDays * TimeHelper::OneDay;
+}
+
+// In whole seconds, like the time of the last save.
+std::int64_t Now() {
+    return TimeHelper::ClientNowSeconds() * 1000;
+}
+
+// For a save that doesn't tell when its season ran out. It began no sooner than the game, when the levels got their
+// ids.
+std::int64_t EarliestEnd(const BattlePassComponent& self) {
+    return IdStruct(self.childDict.All().front()->Id).IssueTime() + Duration();
+}
+
+// When the clock shows a day of the season again, the date that ended it was wrong.
+void ResumeIfNotOver(BattlePassComponent& self) {
+    std::int64_t rest = self.endTime - Now();
+    if (rest <= 0 || rest > Duration()) return;
+    self.isActivityStart = true;
+    self.restTime = rest;
+    Publish(self, BattlePassStartActivityEvent{});
+    BattlePassHelper::AddTask(*self.DomainScene(), TaskType::Login, 1);
+}
+
+// One second at a time, however long the frame was. After the end it watches the date.
 Host::Task<> CountDown(Ref<BattlePassComponent> self, Host::CancelToken cancel) {
-    while (self->isActivityStart) {
+    while (true) {
         std::int64_t before = TimeHelper::ClientNow();
         co_await WaitGameTime(1, cancel);
         if (cancel.IsCancelled()) co_return;
+        if (!self->isActivityStart) {
+            ResumeIfNotOver(*self);
+            continue;
+        }
         std::int64_t setBack = std::min<std::int64_t>(TimeBetween(before, TimeHelper::ClientNow()), 0);
         self->restTime -= 1000 + setBack;
         if (self->restTime <= 0) EndAvtivity(*self);
     }
-    self->startTimer = false;
 }
 
 void StartTimer(BattlePassComponent& self) {
@@ -193,7 +222,7 @@ void Activate(BattlePassComponent& self, int producerId, int producerLevel) {
 
 void StartAvtivity(BattlePassComponent& self) {
     self.isActivityStart = true;
-    self.restTime = Config().TbBattlePassConfig->DurationDays * TimeHelper::OneDay;
+    self.restTime = Duration();
     StartTimer(self);
     Publish(self, BattlePassStartActivityEvent{});
 }
@@ -201,15 +230,21 @@ void StartAvtivity(BattlePassComponent& self) {
 void EndAvtivity(BattlePassComponent& self) {
     BattlePassTaskComponentSystem::ClaimAll(*self.GetComponent<BattlePassTaskComponent>());
     self.isActivityStart = false;
+    self.endTime = Now() + std::min<std::int64_t>(self.restTime, 0);
     self.restTime = 0;
     Publish(self, BattlePassStopActivityEvent{});
 }
 
 void CheckExpired(BattlePassComponent& self) {
-    if (!self.isActivityStart) return;
+    if (!IsActivate(self)) return;
+    StartTimer(self);
+    if (!self.isActivityStart) {
+        if (self.endTime == 0) self.endTime = EarliestEnd(self);
+        return ResumeIfNotOver(self);
+    }
     std::int64_t lastSave = self.DomainScene()->GetComponent<RoleComponent>()->lastLoginTime;
-    self.restTime -= TimeBetween(lastSave * 1000, TimeHelper::ClientNowSeconds() * 1000);
-    self.restTime > 0 ? StartTimer(self) : EndAvtivity(self);
+    self.restTime -= TimeBetween(lastSave * 1000, Now());
+    if (self.restTime <= 0) EndAvtivity(self);
 }
 
 Ref<BattlePass> GetCurrent(const BattlePassComponent& self) {

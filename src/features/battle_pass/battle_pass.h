@@ -43,7 +43,8 @@ struct BattlePassComponent : Entity {
     int currentId = 0;          // the level to be reached next
     std::int64_t restTime = 0;  // ms
     bool isActivityStart = false;
-    void Saved(SavedMembers& members) { members(*this, currentId, restTime, isActivityStart); }
+    std::int64_t endTime = 0;  // when it ran out, in UTC ms: it goes on if the date that ended it is taken back
+    void Saved(SavedMembers& members) { members(*this, currentId, restTime, isActivityStart, endTime); }
 
     using ActivateEvent = BattlePassActivateEvent;
     ConfigIdMap<BattlePass> childDict;

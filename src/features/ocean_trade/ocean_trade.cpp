@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 #include "config/rows/ocean_trade.h"
 #include "config/tables.h"
@@ -9,7 +10,6 @@
 #include "features/research/research.h"
 #include "model/economy/numeric_helper.h"
 #include "model/economy/price.h"
-#include "model/economy/wallet.h"
 #include "model/events/app_events.h"
 #include "model/kit/amount.h"
 #include "model/kit/feature.h"
@@ -142,7 +142,8 @@ void InitLoad(OceanTradeComponent& self) {
 Host::Task<> CheckPortShioRow(Ref<OceanTradeComponent> self, int rowNum) {
     auto row = self->portShipRowDict.Get(rowNum);
     if (rowNum != self->currentRow || !row) co_return;
-    bool hasWaiting = std::ranges::any_of(row->portShipDict, [](const auto& ship) { return ship->pointId < 1; });
+    bool hasWaiting =
+        std::ranges::any_of(row->portShipDict, [](const auto& ship) { return !PortShipSystem::IsSent(*ship); });
     if (hasWaiting) co_return;
     Host::Task<> moved = PublishAsync(*self, AllPortShipMoveEvent{self});
     co_await moved;
@@ -274,15 +275,18 @@ void Finish(OceanTradeComponent& self) {
     WorldHelper::ResumeWorld(*self.DomainScene());
 }
 
+void PayUnpaidCoin(OceanTradeComponent& self) {
+    int coins = std::exchange(self.unpaidCoin, 0);
+    if (coins > 0) NumericHelper::AddCurrency({.type = CurrencyType::Coin, .value = coins});
+}
+
 }  // namespace OceanTradeComponentSystem
 
 OceanTradeEnded::OceanTradeEnded(const EntityScene& scene) {
     auto trade = OceanTradeHelper::GetComponent(scene);
     if (!trade || !trade->isStart) return;
     trade_ = trade;
-    wallet_ = scene.GetComponent<PlayerInfoComponent>();
-    coin_ = wallet_->coin;
-    wallet_->coin += OceanTradeComponentSystem::GetTotalCoinReward(*trade_);
+    trade_->unpaidCoin = OceanTradeComponentSystem::GetTotalCoinReward(*trade_);
     if (!OceanTradeComponentSystem::HasTimes(*trade_)) return;
     WrapRepeatedRestTimerSystem::Start(*trade_->reappearTimer, TimerInvokeType::OceanTradeReappear,
                                        OceanTradeComponentSystem::GetCoolDownDuration(), *trade_);
@@ -290,7 +294,7 @@ OceanTradeEnded::OceanTradeEnded(const EntityScene& scene) {
 
 OceanTradeEnded::~OceanTradeEnded() {
     if (!trade_) return;
-    wallet_->coin = coin_;
+    trade_->unpaidCoin = 0;
     WrapRepeatedRestTimerSystem::Finish(*trade_->reappearTimer);
 }
 

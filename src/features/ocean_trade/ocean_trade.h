@@ -12,20 +12,20 @@
 namespace Corvane {
 
 struct DailyMidnightCycleEvent;
-struct PlayerInfoComponent;
 
 namespace TimerInvokeType {
 constexpr int OceanTradeReappear = 1269;
 }  // namespace TimerInvokeType
 
 // The port game. In each play the player sends ships to the quay, where trucks fill those of their colour; full ships
-// score, and points win gems and coins. The world stands still meanwhile. Nothing of a play is saved.
+// score, and points win gems and coins. The world stands still meanwhile. Of a play only its coins are saved.
 struct OceanTradeComponent : Entity {
     using ActivateEvent = OceanTradeActivateEvent;
 
     int dailyTimes = 0;     // plays left today
     float addGameTime = 0;  // seconds that every play lasts longer
-    void Saved(SavedMembers& members) { members(*this, dailyTimes, addGameTime); }
+    int unpaidCoin = 0;     // of a play that was on when the game was saved
+    void Saved(SavedMembers& members) { members(*this, dailyTimes, addGameTime, unpaidCoin); }
 
     ConfigIdMap<PortLoadPoint> portLoadPointDict;
     Link<WrapRepeatedRestTimer> reappearTimer;  // the pause between plays
@@ -88,11 +88,12 @@ int GetTotalCoinReward(const OceanTradeComponent& self);
 void DoubleReward(OceanTradeComponent& self);
 void ClaimRewards(OceanTradeComponent& self);  // and ends the play
 void Finish(OceanTradeComponent& self);
+void PayUnpaidCoin(OceanTradeComponent& self);  // once after loading
 
 }  // namespace OceanTradeComponentSystem
 
-// While it lives, the game is as if the play that is on had ended: its coins are in the wallet, and the pause runs. So
-// it can be saved, and nobody who is interrupted loses what the ships have brought.
+// While it lives, the game is as if the play that is on had ended: its coins wait for the next start, and the pause
+// runs. So it can be saved, and nobody who is interrupted loses what the ships have brought.
 class OceanTradeEnded {
 public:
     explicit OceanTradeEnded(const EntityScene& scene);
@@ -102,8 +103,6 @@ public:
 
 private:
     Ref<OceanTradeComponent> trade_;  // none while there is no play
-    Ref<PlayerInfoComponent> wallet_;
-    int coin_ = 0;
 };
 
 // Each gives none where there is no such thing.

@@ -59,7 +59,7 @@ bool CanCost(const PortLoadPoint& self) {
 }
 
 bool IsEmpty(const PortLoadPoint& self) {
-    return self.shipId < 1;
+    return self.shipId == 0 || self.shipId == -1;
 }
 
 void Empty(PortLoadPoint& self) {
@@ -94,12 +94,16 @@ void SetPointId(PortShip& self, std::int64_t pointId) {
     OceanTradeComponentSystem::CheckPortShioRow(TradeOf(self), self.rowNum).Forget();
 }
 
+bool IsSent(const PortShip& self) {
+    return self.pointId != -1;
+}
+
 void AddCount(PortShip& self) {
     self.curCount++;
 }
 
 bool CanLoadItem(const PortShip& self) {
-    return !IsFull(self) && self.pointId > 0 && self.waitLoad;
+    return !IsFull(self) && IsSent(self) && self.waitLoad;
 }
 
 bool IsFull(const PortShip& self) {
@@ -120,7 +124,7 @@ bool HasObstacle(const PortShip& self) {
     if (self.rowNum == trade.currentRow) return false;
     auto before = trade.portShipRowDict.Get(self.rowNum - 1);
     auto ship = before ? before->portShipDict.Get(self.columNum) : nullptr;
-    return ship && ship->pointId < 1;
+    return ship && !IsSent(*ship);
 }
 
 }  // namespace PortShipSystem

@@ -22,7 +22,7 @@ struct DocPortLoadPoint;
 struct PortLoadPoint : Entity {
     int configId = 0;
     bool isUnlock = false;
-    std::int64_t shipId = 0;  // at the place or on its way there; below 1: empty
+    std::int64_t shipId = 0;  // at the place or on its way there; 0 and -1 name none
     void Saved(SavedMembers& members) { members(*this, configId, isUnlock); }
 
     const DocPortLoadPoint& DocData() const;
@@ -48,7 +48,7 @@ struct PortShip : Entity {
     int count = 0;     // room for containers, and the points it scores
     int curCount = 0;
     ColorType color{};
-    std::int64_t pointId = -1;  // of its load point; it keeps it after leaving
+    std::int64_t pointId = -1;  // of its load point, -1 until it is sent; it keeps it after leaving
     bool waitLoad = false;      // lies at its load point
 };
 void Awake(PortShip& self, int rowNum, int columNum);
@@ -57,6 +57,7 @@ namespace PortShipSystem {
 
 void RandomInfo(PortShip& self);                        // its colour and its room
 void SetPointId(PortShip& self, std::int64_t pointId);  // the last one of the front row brings the next rows
+bool IsSent(const PortShip& self);                      // to the quay; it may have left since
 void AddCount(PortShip& self);
 bool CanLoadItem(const PortShip& self);
 bool IsFull(const PortShip& self);

@@ -18,8 +18,22 @@ const DocResearch& ResearchComponent::DocData() const {
 
 namespace ResearchComponentSystem {
 
+namespace {
+
+// From the first page, past those that were opened: a page that is open already never becomes the current one again.
+void FindCurPage(ResearchComponent& self) {
+    self.curPageId = self.DocData().PageStartId;
+    if (IsActivate(self)) GetCurPage(self)->isUnlock = true;
+    for (const auto& page : self.childDict) {
+        if (page->isUnlock) self.curPageId = page->configId;
+    }
+}
+
+}  // namespace
+
 void OnDeserialize(ResearchComponent& self) {
     Complete(self);
+    if (!GetCurPage(self)) FindCurPage(self);  // it has no row any more
     if (auto page = GetCurPage(self); page && ResearchPageSystem::IsMax(*page)) {
         ResearchPageSystem::UnlockNext(*page, false);  // the tree has grown since
     }

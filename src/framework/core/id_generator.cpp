@@ -43,6 +43,10 @@ std::string IdStruct::ToString() const {
     return Host::Format("process: {0}, time: {1}, value: {2}", {Process, Time, Value});
 }
 
+std::int64_t IdStruct::IssueTime() const {
+    return epoch2020 + std::int64_t{1000} * Time;
+}
+
 InstanceIdStruct::InstanceIdStruct(std::int64_t id)
     : Time(Bits(id, 36, 28)), Process(static_cast<int>(Bits(id, 18, 18))), Value(Bits(id, 0, 18)) {}
 
@@ -77,15 +81,16 @@ int UnitIdStruct::GetUnitZone(std::int64_t unitId) {
 }
 
 // An id of second 0 could be taken for none.
-IdSequence::IdSequence(Names names, std::int64_t epoch, std::uint32_t end)
-    : names_(names), epoch_(epoch), end_(end), last_{Now(), 0} {
+IdSequence::IdSequence(Names names, std::int64_t epoch, int timeBits, std::uint32_t end)
+    : names_(names), epoch_(epoch), timeBits_(timeBits), end_(end), last_{Now(), 0} {
     if (last_.time > 0) return;
     LogPrinter::Warning(Host::Format("{0} less than 0: {1}", {names.lastTime, 0}));
     last_.time = 1;
 }
 
+// Only what an id keeps of it: otherwise a second could count as later and still give the ids of an earlier one.
 std::uint32_t IdSequence::Now() const {
-    return static_cast<std::uint32_t>((TimeHelper::ClientFrameTime() - epoch_) / 1000);
+    return Bits((TimeHelper::ClientFrameTime() - epoch_) / 1000, 0, timeBits_);
 }
 
 IdSequence::Place IdSequence::Next() {
@@ -100,17 +105,15 @@ IdSequence::Place IdSequence::Next() {
 }
 
 void IdSequence::ContinueAfter(Place place) {
-    // An id has no room for the upper two bits of its second, which are set while the clock is before all ids.
-    place.time |= last_.time >> 30 << 30;
     if (place.time < last_.time) return;
     if (place.time == last_.time) place.value = std::max(place.value, last_.value);
     last_ = {place.time, std::min(place.value, end_ - 1)};
 }
 
 IdGenerator::IdGenerator()
-    : instanceIds_({"instanceid", "lastInstanceIdTime"}, StartOfThisYear(), 0x3FFFF),
-      ids_({"id", "lastIdTime"}, epoch2020, 0xFFFF),
-      unitIds_({"unitid", "lastUnitIdTime"}, epoch2020, 0xFFFF) {}
+    : instanceIds_({"instanceid", "lastInstanceIdTime"}, StartOfThisYear(), 28, 0x3FFFF),
+      ids_({"id", "lastIdTime"}, epoch2020, 30, 0xFFFF),
+      unitIds_({"unitid", "lastUnitIdTime"}, epoch2020, 30, 0xFFFF) {}
 
 std::int64_t IdGenerator::GenerateId() {
     auto [time, value] = ids_.Next();

@@ -15,6 +15,7 @@ struct IdStruct {  // seconds since 2020
     explicit IdStruct(std::int64_t id);
     std::int64_t ToLong() const;
     std::string ToString() const;
+    std::int64_t IssueTime() const;  // UTC milliseconds since 1970
 
     std::uint32_t Time;
     int Process;
@@ -59,8 +60,8 @@ public:
         std::uint32_t value;
     };
 
-    // Numbers within a second stay below the end.
-    IdSequence(Names names, std::int64_t epoch, std::uint32_t end);
+    // An id has room for so many bits of its second. Numbers within a second stay below the end.
+    IdSequence(Names names, std::int64_t epoch, int timeBits, std::uint32_t end);
     Place Next();
     void ContinueAfter(Place place);  // later ones will be greater
 
@@ -69,6 +70,7 @@ private:
 
     Names names_;
     std::int64_t epoch_;  // UTC milliseconds
+    int timeBits_;
     std::uint32_t end_;
     Place last_;
 };
@@ -79,6 +81,7 @@ public:
 
     IdGenerator();
 
+    // No id is 0 or -1, but any may be negative: those of a date before 2020 or after 2036, and all that follow them.
     // For Entity::Id: unique in a save.
     std::int64_t GenerateId();
     // For Entity::InstanceId: unique in this run.

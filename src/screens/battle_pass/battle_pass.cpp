@@ -192,7 +192,6 @@ void UIBattlePass::Refresh() {
     SetActive(esPremiumBtn, !IsPremiumUnlock(*data));
     SetActive(esLevelBtn, level <= Config().TbBattlePassConfig->BuyLevelMaxLevel);
     SetActive(EG_TaskAnimator.GetNode(), data->isActivityStart);
-    SetActive(E_DateRichTextPanel.GetNode().Parent(), data->isActivityStart);
     SetActive(esOpenTaskBtn, !isTaskOpen);
     SetActive(esCloseTaskBtn, isTaskOpen);
     SetActive(E_ReddotRectTransform, BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data)));

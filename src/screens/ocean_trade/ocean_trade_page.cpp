@@ -190,7 +190,7 @@ void AllPortShipMoveEventMove(EntityScene&, const AllPortShipMoveEvent& event) {
     auto page = ShownPage();
     if (!page) return;
     for (auto& ship : page->Children<ESPortShip>()) {
-        bool isWaiting = ship->data->pointId < 1 && ship->data->rowNum > event.data->currentRow;
+        bool isWaiting = !PortShipSystem::IsSent(*ship->data) && ship->data->rowNum > event.data->currentRow;
         if (isWaiting) ESPortShipSystem::MoveForward(*ship);
     }
 }

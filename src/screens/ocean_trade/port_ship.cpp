@@ -106,7 +106,7 @@ void RefreshGuide(ESPortShip& self) {
 }
 
 void OnBtn(ESPortShip& self) {
-    if (self.data->pointId > 0 || self.isStartMove) return;
+    if (PortShipSystem::IsSent(*self.data) || self.isStartMove) return;
     if (PortShipSystem::HasObstacle(*self.data)) {
         self.uiTransform.GetInChildren<Host::Animator>()->Play("被挡");
         VibrationViewComponentSystem::Play(*self.DomainScene());

@@ -112,7 +112,7 @@ void Start(VehicleView& self, Ref<WaitingQueue> queue) {
 void Update(VehicleView& self) {
     if (!self.isStart || !self.target || WorldHelper::IsWorldPaused(*self.DomainScene())) return;
     bool holds = TryHandleQueueFollowingRealtime(self);
-    SetActive(self.exhaustTransform, !holds && (self.speedRoadId > 0 || VehicleSystem::IsSpeedUp(*self.data)));
+    SetActive(self.exhaustTransform, !holds && (self.speedRoadId != -1 || VehicleSystem::IsSpeedUp(*self.data)));
     bool drives = !holds && !IsBehindAnother(self);
     VehicleViewSystem::ShowHurry(self, drives);
     if (!drives) return;

@@ -156,7 +156,7 @@ void SetOrderLayer(VehicleView& self, int order, bool isReset) {
 }
 
 void SetSpeedMul(VehicleView& self, std::int64_t speedRoadId, bool enter) {
-    if (enter && self.speedRoadId > 0) return;
+    if (enter && self.speedRoadId != -1) return;
     self.speedMul = enter ? Config().TbVehicleConfig->SpeedUpMul : 1;
     self.speedRoadId = enter ? speedRoadId : -1;
 }

@@ -121,6 +121,13 @@ TEST_F(BattlePassTest, AWrongDateTakesNothingOnceItIsRight) {
     EXPECT_EQ(startsOn(today), 2 * day);
     EXPECT_EQ(startsOn(today + day), day);
     EXPECT_EQ(startsOn(today), 2 * day);
+    EXPECT_EQ(startsOn(today + 365 * day), 0);
+    EXPECT_EQ(startsOn(today + 366 * day), 0);
+    EXPECT_EQ(startsOn(1000), 0) << "before the season began";
+    EXPECT_EQ(startsOn(today + 3 * day), 0) << "really over by then";
+    EXPECT_FALSE(Season().isActivityStart);
+    EXPECT_EQ(startsOn(today + day), day);
+    EXPECT_EQ(startsOn(today), 2 * day);
     EXPECT_EQ(startsOn(1000), 2 * day) << "a device that has lost its date";
     EXPECT_EQ(startsOn(today + day / 2), 2 * day);
     EXPECT_EQ(startsOn(today), 2 * day + day / 2);
@@ -129,6 +136,23 @@ TEST_F(BattlePassTest, AWrongDateTakesNothingOnceItIsRight) {
     game.Advance(1000);
     EXPECT_EQ(startsOn(today), 2 * day + day / 2 - 1000);
     EXPECT_TRUE(Season().isActivityStart);
+}
+
+TEST_F(BattlePassTest, AnEndedSeasonWhoseSaveHasNoEndIsCountedFromTheFirstDayOfTheGame) {
+    const std::int64_t firstDay = game.clock.milliseconds;
+    auto startsOn = [&](std::int64_t date) {
+        Season().endTime = 0;
+        game.Reload<BattlePassComponent>();
+        game.clock.milliseconds = date;
+        CheckExpired(Season());
+        return Season().isActivityStart;
+    };
+    EXPECT_FALSE(startsOn(firstDay + day)) << "it has not begun";
+    Begin();
+    EndAvtivity(Season());
+    EXPECT_FALSE(startsOn(firstDay + 2 * day));
+    EXPECT_TRUE(startsOn(firstDay + day / 2));
+    EXPECT_EQ(Season().restTime, day + day / 2);
 }
 
 TEST_F(BattlePassTest, ExpReachesLevels) {

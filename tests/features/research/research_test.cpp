@@ -234,6 +234,31 @@ TEST_F(ResearchTest, AFullLastPageOpensOneThatWasAddedSince) {
     EXPECT_EQ(GetCurPage(Tree(2))->configId, 4);
 }
 
+TEST_F(ResearchTest, GoesOnWhenTheCurrentPageHasNoRowAnyMore) {
+    Activate(Tree(), 2, 3);
+    Activate(Tree(2), 2, 3);
+    ResearchPageSystem::AddExp(Page(1), 20);
+    ASSERT_EQ(Tree().curPageId, 2);
+    // The first world loses its second page, and the only page of the other one gets a new number.
+    tables.Change(tables->TbResearch, 1).PageEndId = 1;
+    tables.Change(tables->TbResearch, 2) = {.Id = 2, .PageStartId = 4, .PageEndId = 4};
+    tables.Add(tables->TbResearchPage,
+               {{.Id = 4, .Type = ResearchPageType::One, .ItemStartId = 31, .ItemEndId = 31, .TotalExp = 5}});
+    game.Reload<WorldComponent>();
+    EXPECT_EQ(GetCurPage(Tree())->configId, 1);
+    EXPECT_EQ(GetCurPage(Tree(2))->configId, 4);
+    EXPECT_TRUE(GetCurPage(Tree(2))->isUnlock);
+}
+
+TEST_F(ResearchTest, PagesThatWereOpenedAreNotFilledAgainWhenTheCurrentOneIsLost) {
+    Activate(Tree(), 2, 3);
+    ResearchPageSystem::AddExp(Page(1), 20);
+    Tree().curPageId = Tree(2).curPageId = 99;
+    game.Reload<WorldComponent>();
+    EXPECT_EQ(GetCurPage(Tree())->configId, 2);
+    EXPECT_FALSE(GetCurPage(Tree(2))->isUnlock);  // research has not begun there
+}
+
 TEST_F(ResearchTest, GoesOnAfterLoading) {
     Claim(13);
     ResearchItemSystem::DoLevelUp(Item(12));
