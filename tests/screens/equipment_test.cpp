@@ -175,16 +175,35 @@ TEST_F(EquipmentScreensTest, MergesWhatThePlayerChooses) {
     Tap(window->items, third);
     EXPECT_FALSE(IsShown(window->conditonItems.Find(0)->EG_NoneRectTransform));
 
-    EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(*game.Scene()), *lorry);
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
     EXPECT_TRUE(lorry->IsDisposed() && third->IsDisposed());
-    EXPECT_TRUE(base->isEquipped) << "in place of what was worn";
     EXPECT_EQ(Listed(window->items), (std::vector{base, same, boss}));
     auto result = UIComponentSystem::GetWindow<UIMergeSuccessful>();
     EXPECT_EQ(result->data, base);
     result->esGetBtn->button->Click();
     EXPECT_FALSE(IsOpen<UIMergeSuccessful>());
+}
+
+TEST_F(EquipmentScreensTest, MergingAwayWhatIsWornLeavesItsSlotEmptyAndTheWindowSaysSo) {
+    auto base = Add(11), spare = Add(11), worn = Add(12);
+    EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(*game.Scene()), *worn);
+    auto window = Open<UIEquipmentMerge>();
+    auto warnsAfter = [&](const Ref<Equipment>& piece) {
+        Tap(window->items, piece);
+        Host::Node warning = window->uiTransform.FindDeep("E_WornWarning");
+        return warning && warning.IsActive();
+    };
+    EXPECT_FALSE(warnsAfter(worn)) << "the piece that rises stays on";
+    EXPECT_FALSE(warnsAfter(worn));
+    EXPECT_FALSE(warnsAfter(base));
+    EXPECT_TRUE(warnsAfter(worn));
+    EXPECT_FALSE(warnsAfter(worn)) << "taken back";
+    EXPECT_FALSE(warnsAfter(spare));
+    EXPECT_TRUE(warnsAfter(worn));
+    window->esCombineBtn->button->Click();
+    EXPECT_TRUE(worn->IsDisposed());
+    EXPECT_FALSE(base->isEquipped);
 }
 
 // A rule may take nothing, or more pieces than the window has places for.
@@ -203,7 +222,6 @@ TEST_F(EquipmentScreensTest, MergesByTheCountOfItsRule) {
     EXPECT_EQ(window->conditonItems.Count(), 2);
     window->esCombineBtn->button->Click();
     EXPECT_EQ(base->qualityType, Uncommon);
-    EXPECT_FALSE(base->isEquipped);
     EXPECT_TRUE(given.back()->IsDisposed());
 
     count = 0;

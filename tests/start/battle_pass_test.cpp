@@ -45,7 +45,7 @@ TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
     EXPECT_EQ(Text("ES_LevelText/E_Text"), "Level 3!");  // one popup for both levels
 }
 
-TEST_F(BattlePassWindowTest, WhatCanBeTakenIsInSight) {
+TEST_F(BattlePassWindowTest, TasksThatAreDoneAreInSight) {
     OpenWindow();
     SkipGuide();
     auto& tasks = *Season().GetComponent<BattlePassTaskComponent>();
@@ -76,18 +76,28 @@ TEST_F(BattlePassWindowTest, WhatCanBeTakenIsInSight) {
     takeAll("EG_Daily", tasks.dailyChildToUpgradeList);
     takeAll("EG_Growth", tasks.growthChildToUpgradeList);
     EXPECT_FALSE(BattlePassTaskComponentSystem::HasRedDot(tasks));
+}
 
-    // The track is longer than the screen.
+TEST_F(BattlePassWindowTest, TheTrackOpensAtItsFirstLevelAndOnlyThePlayerMovesIt) {
+    OpenWindow();
     BattlePassComponentSystem::PurchaseLevelUp(Season(), 20);
+    Advance(400);
+    if (Shown("battle_pass_upgrade")) Click("battle_pass_upgrade/Panel/ES_GetBtn/E_GetButton");
     for (auto& level : Season().childDict.All()) {
-        if (level->DocData().Level < 15) BattlePassSystem::ClaimFreeReward(*level);
+        if (level->DocData().Level > 1 && level->DocData().Level < 15) BattlePassSystem::ClaimFreeReward(*level);
     }
-    take("ES_CloseTaskBtn/E_GetButton");
-    Advance(800);
-    auto free = Host::Need(Shown("EG_ScrollView/Content")).AllInChildren<Host::Button>();
-    EXPECT_TRUE(std::ranges::any_of(free, [](const auto& button) {
-        return button.GetNode().Parent().Name() == "ES_FreeBtn" && button.GetNode().IsActive();
-    }));
+    auto track = Host::Need(Shown("battle_pass/EG_ScrollView")).Get<Host::ScrollView>();
+    auto expectAtStartAfter = [&](const std::string& button) {
+        Click(button);
+        Advance(800);
+        EXPECT_FLOAT_EQ(track->NormalizedPosition().y, 1) << button;
+    };
+    expectAtStartAfter("EG_Daily/season_task/ES_GetBtn/E_GetButton");
+    expectAtStartAfter("ES_CloseTaskBtn/E_GetButton");
+    expectAtStartAfter("Content/season_level/EG_Free/ES_FreeBtn/E_GetButton");
+    track->SetNormalizedPosition({0, 0.5f});
+    Click("battle_pass/Header/ES_CloseBtn/E_CloseButton");
+    expectAtStartAfter("ES_BattlePassBar/E_Button");
 }
 
 TEST_F(BattlePassWindowTest, ThePassAndLevelsAreBought) {

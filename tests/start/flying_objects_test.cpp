@@ -2,6 +2,7 @@
 #include "config/tables.h"
 #include "features/flying_objects/air_drop.h"
 #include "features/flying_objects/flying_object_component.h"
+#include "features/store/ads.h"
 #include "model/economy/formulas.h"
 #include "model/economy/numeric_helper.h"
 #include "model/production/producer.h"
@@ -24,6 +25,16 @@ struct FlyingObjectsGameTest : GameTest {
     static Ref<HelicopterView> Helicopter() { return Pad().GetComponent<FlyingObjectGroupView>()->helicopterView; }
     static void ClickIn(Host::Node branch, const std::string& button) {
         Host::Need(branch.FindDeep(button)).Get<Host::Button>()->Click();
+    }
+    // What was not written by now is lost.
+    void KillAndStart() {
+        SaveIOComponentSystem::Forget(*SaveIOComponent::Instance);
+        End();
+        Start();
+    }
+    void OpenGifts() {
+        ClickIn(Helicopter()->templateObjTransform, "ES_FlyingObjectGroupInfo/E_Btn");
+        Advance(1000);
     }
     void Offer(int kind, int bonus) {
         Pad().list.at(0)->info = {&Config().TbFlyingObject.Get(kind), &Config().TbFlyingObjectBonusInfo.Get(bonus)};
@@ -53,12 +64,41 @@ TEST_F(FlyingObjectsGameTest, HelicopterLandsIsEmptiedAndLeaves) {
     EXPECT_FALSE(Helicopter());
 }
 
+TEST_F(FlyingObjectsGameTest, NeitherATicketNorItsGiftIsLostWhenTheGameIsKilled) {
+    Open();
+    NumericHelper::AddCurrency({.type = CurrencyType::AdTicket, .value = 1});
+    ClickIn(Pad().GetComponent<FlyingObjectGroupView>()->templateObjTransform, "ES_AdBtn/E_AdButton");
+    KillAndStart();
+    EXPECT_EQ(NumericHelper::GetAdTicket(), 0);
+    ASSERT_TRUE(Helicopter() && Helicopter()->isWaiting);
+    EXPECT_TRUE(Shown("ES_FlyObjectTipBtn"));
+
+    Offer(6, 9);
+    OpenGifts();
+    Click("ES_FlyingObject_1/BG/ES_GetBtn/E_GetButton");
+    KillAndStart();
+    EXPECT_EQ(NumericHelper::GetGem(), 3);
+    EXPECT_FALSE(Helicopter());
+    EXPECT_TRUE(FlyingObjectGroupSystem::HasReappearTimer(Pad()));
+}
+
+TEST_F(FlyingObjectsGameTest, GiftsWithoutAFilmAreSavedAtOnceToo) {
+    Open();
+    AdComponentSystem::SetRemoveReward(*AdComponent::Instance, true);
+    FlyingObjectGroupSystem::SkipReappear(Pad());
+    Offer(6, 9);
+    OpenGifts();
+    Click("ES_ClaimAllGetBtn/E_GetButton");
+    KillAndStart();
+    EXPECT_GE(NumericHelper::GetGem(), 3);
+    EXPECT_FALSE(Helicopter());
+}
+
 TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {
     Open();
     FlyingObjectGroupSystem::SkipReappear(Pad());
     Offer(8, 12);
-    ClickIn(Helicopter()->templateObjTransform, "ES_FlyingObjectGroupInfo/E_Btn");
-    Advance(1000);
+    OpenGifts();
     WatchFilm("ES_ClaimAllAdBtn/E_AdButton");
     AirDrop& place = *Sky().GetComponent<AirDropComponent>()->childDict.Get(1);
     ASSERT_FALSE(place.isEmpty);

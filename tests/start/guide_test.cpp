@@ -11,8 +11,10 @@
 #include "model/production/producer_component.h"
 #include "screens/guide/guide_mask.h"
 #include "start/game_test.h"
+#include "view/camera/camera_helper.h"
 #include "view/guide/guide_arrow_line.h"
 #include "view/producer/producer_view.h"
+#include "view/world/world_view.h"
 
 namespace Corvane {
 
@@ -121,6 +123,16 @@ TEST_F(GuidePlay, ThePanelMayBeOpenedTooSoonAndClosedAgain) {
     auto shown = GuideFingersSystem::Get().shown;
     ASSERT_TRUE(shown);
     EXPECT_EQ(shown->GetParent<ProducerView>()->data->ConfigId(), 1);
+}
+
+TEST_F(GuidePlay, AStartShowsTheWorldFromItsOwnPlaceWhateverTheStepLooksAt) {
+    Start();
+    while (!GuideHelper::IsAt(Scene(), GuideType::UnlockProducer) && !HasFatalFailure()) DoStep();
+    End();
+    Start();
+    Advance(1000);
+    const DocCamera& row = WorldViewSystem::GetCurDocCamera(*WorldViewSystem::GetCurrent(Scene()));
+    EXPECT_EQ(CameraHelper::GetCurrentPosition(), Host::Vec3(row.PosX, row.PosY));
 }
 
 TEST_F(GuidePlay, SurvivesARestartAtEveryStep) {

@@ -104,6 +104,20 @@ TEST_F(CameraTest, TwoFingersZoom) {
     EXPECT_FALSE(CameraHelper::MoveMinSize());
 }
 
+TEST_F(CameraTest, NothingZoomsBehindAWindow) {
+    auto turnWheel = [&] {
+        Input::Wheel(Host::Screen::Size() * 0.5f, 2);
+        Frames(60);
+    };
+    auto* windows = CameraViewComponent::Instance->GetComponent<CameraCanMoveComponent>().Get();
+    CameraCanMoveComponentSystem::AddOpenedUI(*windows, "UIShop");
+    turnWheel();
+    EXPECT_EQ(CameraHelper::GetCurSize(), 10);
+    CameraCanMoveComponentSystem::RemoveOpenedUI(*windows, "UIShop");
+    turnWheel();
+    EXPECT_LT(CameraHelper::GetCurSize(), 10);
+}
+
 TEST_F(CameraTest, FollowsWhatMoves) {
     Host::Node van = Host::Node::Make("Van");
     van.SetWorldPosition({2, 7});

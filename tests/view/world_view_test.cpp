@@ -92,9 +92,6 @@ TEST_F(WorldViewTest, TheCameraSeesTheLineStartedLast) {
     EXPECT_EQ(CameraHelper::GetCurSize(), 6);
     EXPECT_EQ(CameraPosition(), Host::Vec3(0, 4));
     Start(1);
-    Host::Application::Step(0.02f);
-    EXPECT_GT(CameraHelper::GetCurSize(), 5);  // it glides
-    Host::Application::Step(0.1f);
     EXPECT_EQ(CameraHelper::GetCurSize(), 5);
     WorldViewSystem::ShowIllustrated(WorldViewOf(1));
     EXPECT_EQ(CameraHelper::GetCurSize(), 6);

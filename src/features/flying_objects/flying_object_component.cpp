@@ -32,17 +32,6 @@ const Row* DrawByWeight(const std::vector<const Row*>& rows) {
 
 using Offers = std::vector<FlyingObjectRewardItemInfo>;
 
-// One that is not among the others, for a choice is one between different things; another like them only where there
-// is nothing else.
-template <class Row>
-const Row* DrawBeside(const Offers& others, const Row* FlyingObjectRewardItemInfo::*part,
-                      const std::vector<const Row*>& rows) {
-    std::vector<const Row*> unlike = rows;
-    std::erase_if(unlike, [&](const Row* row) { return std::ranges::count(others, row, part) > 0; });
-    const Row* drawn = DrawByWeight(unlike);
-    return drawn ? drawn : DrawByWeight(rows);
-}
-
 // Only what would be of use: no crate without a place for it, no sooner return beside another or while it lasts.
 const DocFlyingObject* RandomDocFlyingObject(const FlyingObjectComponent& self, const Offers& others) {
     auto crates = std::ranges::count_if(others, [](const auto& other) { return IsAirDrop(*other.kind); });
@@ -53,15 +42,15 @@ const DocFlyingObject* RandomDocFlyingObject(const FlyingObjectComponent& self, 
         return !FlyingObjectSystem::CheckCanAddTemp(*self.childDict.Get(kind->Id)) || (IsAirDrop(*kind) && !hasPlace) ||
                (isOnce && std::ranges::count(others, kind, &FlyingObjectRewardItemInfo::kind) > 0);
     });
-    return DrawBeside(others, &FlyingObjectRewardItemInfo::kind, pool);
+    return DrawByWeight(pool);
 }
 
-const DocFlyingObjectBonusInfo* RandomDocFlyingObjectBonusInfo(const DocFlyingObject& kind, const Offers& others) {
+const DocFlyingObjectBonusInfo* RandomDocFlyingObjectBonusInfo(const DocFlyingObject& kind) {
     std::vector<const DocFlyingObjectBonusInfo*> bonuses;
     for (const DocFlyingObjectBonusInfo& bonus : Config().TbFlyingObjectBonusInfo.DataList()) {
         if (bonus.Type == kind.Type) bonuses.push_back(&bonus);
     }
-    return DrawBeside(others, &FlyingObjectRewardItemInfo::bonus, bonuses);
+    return DrawByWeight(bonuses);
 }
 
 }  // namespace
@@ -139,7 +128,7 @@ std::vector<FlyingObjectRewardItemInfo> RandomRewards(FlyingObjectComponent& sel
 FlyingObjectRewardItemInfo RandomRewardItemInfo(FlyingObjectComponent& self,
                                                 const std::vector<FlyingObjectRewardItemInfo>& others) {
     const DocFlyingObject* kind = RandomDocFlyingObject(self, others);
-    const DocFlyingObjectBonusInfo* bonus = kind ? RandomDocFlyingObjectBonusInfo(*kind, others) : nullptr;
+    const DocFlyingObjectBonusInfo* bonus = kind ? RandomDocFlyingObjectBonusInfo(*kind) : nullptr;
     if (!bonus) return {};
     RemoveTemp(self, *kind);
     return {kind, bonus};

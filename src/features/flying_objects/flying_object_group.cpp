@@ -160,6 +160,45 @@ bool IsTaken(const FlyingObjectGroup& self, const FlyingObjectRewardItem& offer)
     return std::ranges::count(self.selectItems, &offer, &Link<FlyingObjectRewardItem>::Get) > 0;
 }
 
+bool IsKept(const FlyingObjectGroup& self) {
+    return !self.keptChosen.empty() || !self.keptOpen.empty();
+}
+
+void ForgetVisit(FlyingObjectGroup& self) {
+    self.keptChosen.clear();
+    self.keptOpen.clear();
+}
+
+// As it is now, so that a new start brings neither other offers nor a choice for the second time.
+void KeepVisit(FlyingObjectGroup& self) {
+    ForgetVisit(self);
+    for (const auto& offer : self.list) {
+        (IsTaken(self, *offer) ? self.keptChosen : self.keptOpen).push_back(offer->DocBonusInfo().Id);
+    }
+}
+
+void AddKeptOffer(FlyingObjectGroup& self, int bonusId, bool isChosen) {
+    const DocFlyingObjectBonusInfo* bonus = Config().TbFlyingObjectBonusInfo.GetOrDefault(bonusId);
+    auto kind = bonus ? FlyingObjectComponentSystem::GetChild(*GetComponent(self), bonus->Type) : nullptr;
+    if (!kind) return;
+    auto offer = self.AddChild<FlyingObjectRewardItem>(FlyingObjectRewardItemInfo{&kind->DocData(), bonus});
+    offer->isSelect = isChosen;
+    self.list.push_back(offer);
+    if (isChosen) {
+        self.selectItems.push_back(offer);
+    } else {
+        FlyingObjectComponentSystem::RemoveTemp(*GetComponent(self), kind->DocData());
+    }
+}
+
+void ContinueVisit(FlyingObjectGroup& self) {
+    for (int bonusId : self.keptChosen) AddKeptOffer(self, bonusId, true);
+    for (int bonusId : self.keptOpen) AddKeptOffer(self, bonusId, false);
+    if (IsMax(self)) return ForgetVisit(self);  // only a choice would let it leave
+    self.hasInfo = true;
+    Seams().startHelicopter(self, true);
+}
+
 }  // namespace
 
 void Complete(FlyingObjectGroup& self) {
@@ -203,6 +242,7 @@ void StartReappear(FlyingObjectGroup& self) {
 }
 
 void ContinueReappear(FlyingObjectGroup& self) {
+    if (IsKept(self)) ContinueVisit(self);
     if (!CanStartReappear(self)) return;
     if (WrapRepeatedRestTimerSystem::ContinueWithTarget(*self.reappearTimer, TimerInvokeType::FlyingObjectReappear,
                                                         self)) {
@@ -219,6 +259,7 @@ void Restart(FlyingObjectGroup& self) {
 
 void SkipReappear(FlyingObjectGroup& self) {
     if (HasReappearTimer(self)) FinishReappear(self, true);
+    if (self.hasInfo) KeepVisit(self);
 }
 
 bool HasReappearTimer(const FlyingObjectGroup& self) {
@@ -275,6 +316,7 @@ void AddSelect(FlyingObjectGroup& self, FlyingObjectRewardItem& offer) {
     if (IsMax(self) || IsTaken(self, offer)) return;
     self.selectItems.push_back(offer);
     Grant(self, offer);  // at once: the player may leave before choosing all
+    if (IsKept(self)) KeepVisit(self);
     Publish(self, FlyingObjectGroupSelectEvent{self});
 }
 
@@ -300,6 +342,7 @@ void Reset(FlyingObjectGroup& self) {
         auto other = FlyingObjectComponentSystem::RandomRewardItemInfo(component, others);
         if (other.kind) item->info = other;
     }
+    KeepVisit(self);
 }
 
 void ClaimSelectReward(FlyingObjectGroup& self) {
@@ -322,6 +365,7 @@ void ClaimAllReward(FlyingObjectGroup& self) {
 void Leave(FlyingObjectGroup& self) {
     Seams().sendHelicopterAway(self);
     self.hasInfo = false;
+    ForgetVisit(self);
     SetArrived(self, false);
     StartReappear(self);
 }

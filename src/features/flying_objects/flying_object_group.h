@@ -45,15 +45,17 @@ struct FlyingObjectGroup : Entity {
 
     int configId = 0;
     std::vector<int> flyingObjectTypes;  // EFlyingObjectType of `actionList`
-    void Saved(SavedMembers& members) { members(*this, configId, flyingObjectTypes); }
+    // A visit that the player has paid for goes on at the next start. The ids of its bonuses; none for another visit.
+    std::vector<int> keptChosen, keptOpen;
+    int resetCount = 0;  // how often the player may still ask for others
+    void Saved(SavedMembers& members) { members(*this, configId, flyingObjectTypes, keptChosen, keptOpen, resetCount); }
 
     Link<WrapRepeatedRestTimer> reappearTimer;
     std::vector<Link<FlyingObject>> actionList;  // running bonuses of its visits
 
-    // The visit; it is lost when the game ends.
+    // The visit; unless it is kept, it is lost when the game ends.
     bool hasInfo = false;  // from the helicopter's start until the player has chosen
     bool onApron = false;  // it has landed
-    int resetCount = 0;    // how often the player may still ask for others
     std::vector<Link<FlyingObjectRewardItem>> list;
     std::vector<Link<FlyingObjectRewardItem>> selectItems;
 
@@ -85,7 +87,7 @@ Ref<World> GetWorld(const FlyingObjectGroup& self);
 void StartReappear(FlyingObjectGroup& self);
 void ContinueReappear(FlyingObjectGroup& self);  // once after loading
 void Restart(FlyingObjectGroup& self);           // a whole wait anew
-void SkipReappear(FlyingObjectGroup& self);      // nothing while there is no wait
+void SkipReappear(FlyingObjectGroup& self);      // the player pays for the visit to be now
 bool HasReappearTimer(const FlyingObjectGroup& self);
 std::int64_t GetReappearInterval(const FlyingObjectGroup& self);  // ms
 bool HasActionTimer(const FlyingObjectGroup& self);               // it waits for the end of a bonus

@@ -251,7 +251,7 @@ void Input::Move(int id, Vec2 screen) {
     if (from == screen) return;
     fingerMove.Tell(touch->finger);
     touch = TouchOf(id);
-    if (!touch || !touch->element) return;
+    if (!touch) return;
     if (touch->dragged) return Drag(touch->dragged, from, screen);
     if (IsDrag(*touch)) {
         newUnderFinger.Forget();

@@ -11,7 +11,6 @@
 #include "shell/game_stats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/effects.h"
-#include "ui/framework/loop_scroll_view.h"
 
 namespace Corvane {
 
@@ -22,7 +21,6 @@ BattlePassTaskComponent& TasksOf(const BattlePassComponent& season) {
 }
 
 void SlideTasks(UIBattlePass& self, bool isOpen);
-void ShowNextReward(UIBattlePass& self);
 
 }  // namespace
 
@@ -55,7 +53,6 @@ void ESBattlePassItem::RegisterUIEvent() {
         SetDone(GameStatsType::HaslickBPItem);
         BattlePassSystem::ClaimFreeReward(*self.data);
         self.Refresh();
-        ShowNextReward(*self.GetParent<UIBattlePass>());
     });
     OnClick(esPremiumBtn, *this, [](ESBattlePassItem& self) {
         PlayUpgradeSound();
@@ -63,7 +60,6 @@ void ESBattlePassItem::RegisterUIEvent() {
             UIComponentSystem::ShowWindow("UIBattlePassPurchase");
         } else if (BattlePassSystem::ClaimPremiumReward(*self.data)) {
             self.Refresh();
-            ShowNextReward(*self.GetParent<UIBattlePass>());
         }
     });
 }
@@ -167,7 +163,7 @@ void UIBattlePass::ShowWindow(const Ref<Entity>&) {
     levels.Show(data->childDict.All());
     UIBattlePassSystem::LoadTasks(*this);
     Refresh();
-    BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data)) ? SlideTasks(*this, true) : ShowNextReward(*this);
+    if (BattlePassTaskComponentSystem::HasRedDot(TasksOf(*data))) SlideTasks(*this, true);
 }
 
 void UIBattlePass::HideWindow() {
@@ -239,7 +235,6 @@ Host::Task<> Slide(Ref<UIBattlePass> self, bool isOpen, Host::CancelToken cancel
     self->taskAnim = {};
     self->isTaskOpen = isOpen;
     self->Refresh();
-    if (!isOpen) ShowNextReward(*self);
 }
 
 void SlideTasks(UIBattlePass& self, bool isOpen) {
@@ -247,16 +242,6 @@ void SlideTasks(UIBattlePass& self, bool isOpen) {
     if (isOpen) UIBattlePassSystem::LoadTasks(self);  // others may be done by now
     self.taskAnim = Host::CancelToken::Make();
     Slide(self, isOpen, self.taskAnim).Forget();
-}
-
-// Of the levels, which are too many to look for it.
-void ShowNextReward(UIBattlePass& self) {
-    if (!self.data) return;
-    auto levels = self.data->childDict.All();
-    auto next =
-        std::ranges::find_if(levels, [](const auto& level) { return BattlePassSystem::HasUnclaimedReward(*level); });
-    if (next == levels.end()) return;
-    self.levels.GetNode().Get<LoopVerticalScrollView>()->BringIntoSight(static_cast<int>(next - levels.begin()));
 }
 
 }  // namespace

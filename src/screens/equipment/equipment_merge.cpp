@@ -45,15 +45,13 @@ void Select(UIEquipmentMerge& self, Equipment& piece) {
     self.Refresh();
 }
 
-// The list rebuilds itself once the piece has risen. It takes the place of one that was worn.
+// The list rebuilds itself once the piece has risen.
 void Combine(UIEquipmentMerge& self) {
     if (!CanCombine(self)) return;
     Ref<Equipment> risen = self.base;
     auto given = ConditionsOf(self);
-    bool wasWorn = std::ranges::any_of(given, [](const auto& piece) { return piece->isEquipped; });
     SetBase(self, nullptr);
     for (auto& piece : given) EquipmentSystem::Remove(*piece);
-    if (wasWorn) EquipmentComponentSystem::Equip(*EquipmentHelper::GetComponent(self), *risen);
     EquipmentSystem::UpgradeQuality(*risen);
 }
 
@@ -84,6 +82,8 @@ void ShowNextQuality(UIEquipmentMerge& self) {
 void ShowConditions(UIEquipmentMerge& self) {
     self.esEquipmentMergeSelect->ShowWindow(self.base);
     auto inPlaces = ConditionsOf(self);
+    bool givesWorn = std::ranges::any_of(inPlaces, [](const auto& piece) { return piece && piece->isEquipped; });
+    SetActive(self.E_WornWarningText, givesWorn);
     int places = self.conditonItems.GetNode().ChildCount();
     if (std::ssize(inPlaces) > places) inPlaces.resize(static_cast<std::size_t>(places));  // the others only count
     self.conditonItems.Show(std::move(inPlaces), [&self](ESEquipmentConditon& place, const Ref<Equipment>& piece) {

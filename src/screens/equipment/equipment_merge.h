@@ -32,6 +32,7 @@ struct UIEquipmentMerge : Widget {
     WidgetElement<ESEquipmentMergeSelect> esEquipmentMergeSelect{
         this, "UI_Fit/Panel/EG_Top/EG_Select/Condition/ES_EquipmentMergeSelect"};
     RowsElement<ESEquipmentConditon> conditonItems{this, "UI_Fit/Panel/EG_Top/EG_Select/Condition/EG_Condition"};
+    LabelElement E_WornWarningText{this, "UI_Fit/Panel/EG_Top/EG_Select/Condition/E_WornWarning"};
     LabelElement E_EquipNameText{this, "UI_Fit/Panel/EG_Top/EG_Select/NextQuality/E_EquipName"};
     EquipmentLook next{this, EquipmentLook::ofPreview};
     LabelElement E_EquipCurValueText{this, "UI_Fit/Panel/EG_Top/EG_Select/NextQuality/RevenueBg/E_EquipCurValue"};

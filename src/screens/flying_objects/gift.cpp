@@ -90,6 +90,7 @@ void ESFlyingObject::RegisterUIEvent() {
         UIComponentSystem::ShowWindow<UIGetRewardFlyingObject>(self.data);
         auto window = self.GetParent<FlyingObjectGift>();
         if (FlyingObjectGroupSystem::IsMax(*window->data)) OnLeave(*window);
+        KeepReward();
     });
 }
 

@@ -6,7 +6,6 @@
 #include "framework/core/log.h"
 #include "shell/node_extension.h"
 #include "shell/scene_node_pool.h"
-#include "ui/framework/effects.h"
 
 namespace Corvane {
 
@@ -48,14 +47,6 @@ void LoopVerticalScrollView::ClearCells() {
     auto scroll = GetNode().Get<Host::ScrollView>();
     scroll->StopMoving();
     scroll->SetNormalizedPosition({0, 1});
-}
-
-void LoopVerticalScrollView::BringIntoSight(int index) {
-    auto scroll = GetNode().Get<Host::ScrollView>();
-    float top = static_cast<float>(index / Columns()) * (cellSize.y + spacing.y);
-    float hidden = scroll->content.Get<Host::RectTransform>()->AnchoredPosition().y;
-    float height = GetNode().Get<Host::RectTransform>()->Size().y;
-    if (top < hidden || top + cellSize.y > hidden + height) UITweenHelper::ScrollTo(scroll, top);
 }
 
 LoopVerticalScrollView::Range LoopVerticalScrollView::InSight() const {

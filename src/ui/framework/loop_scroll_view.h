@@ -35,8 +35,7 @@ public:
     int Count() const { return count_; }
     void SetCount(int count);  // fills all in sight anew; one that was empty begins at its start
     void RefillCells() { SetCount(itemCount); }
-    void ClearCells();               // gives all back and goes to the start
-    void BringIntoSight(int index);  // glides there unless all of it is to be seen
+    void ClearCells();  // gives all back and goes to the start
 
     void OnStart() override;
     void OnAfterFrame() override { ShowWhatIsInSight(); }

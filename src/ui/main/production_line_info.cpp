@@ -65,7 +65,7 @@ void ESProductionLineAvailableInfo::RegisterUIEvent() {
 
 void ESProductionLineAvailableInfo::Refresh() {
     using namespace ProductionLineSystem;
-    bool isShown = IsUnlock(*data) && !IsManualAvailable(*data);
+    bool isShown = data && IsUnlock(*data) && !IsManualAvailable(*data);
     SetActive(*this, isShown);
     if (!isShown) return;
     const AvailableComponent& build = *data->GetComponent<AvailableComponent>();

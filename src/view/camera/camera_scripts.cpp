@@ -153,7 +153,8 @@ float CameraControl::WithinGround(float size) const {
 }
 
 void CameraControl::OnFrame() {
-    Zoom(PinchDelta());
+    float pinch = PinchDelta();
+    if (!isBlocked()) Zoom(pinch);
     float seconds = Host::GetClock().frameDelta;
     if (zoomMode == ZoomMode::Fov) {
         cam->SetFieldOfView(MoveToward(cam->FieldOfView(), targetFov, fovZoomSpeed * seconds));

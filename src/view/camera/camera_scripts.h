@@ -88,6 +88,7 @@ public:
     float pinchOrthoSensitivity = 0.04f;  // world units or degrees for a pixel of a screen as high as the design
     // A quick pinch zooms further than a slow one, in those pixels per second.
     float pinchSlowSpeed = 500, pinchFastSpeed = 2000, pinchMaxSpeedScale = 3, pinchSpeedCurvePower = 1.5f;
+    std::function<bool()> isBlocked = [] { return false; };  // by an open window
 
     void Zoom(float delta);
     void ZoomFov(float delta);

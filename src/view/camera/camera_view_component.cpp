@@ -18,7 +18,7 @@ void Awake(CameraViewComponent& self) {
         Global::Instance ? Global::Instance->uiNormalRoot.GetInParents<Host::Canvas>() : Host::Part<Host::Canvas>();
     if (canvas) self.uiCamera = canvas->Eye();
     self.AddComponent<CameraCanMoveComponent>();
-    self.mainCameraRootCameraMove->isBlocked = CameraHelper::IsWindowOpen;
+    self.mainCameraRootCameraMove->isBlocked = self.cameraControl->isBlocked = CameraHelper::IsWindowOpen;
 }
 
 namespace CameraCanMoveComponentSystem {

@@ -72,8 +72,8 @@ void Show(WorldView& self) {
     SetActive(self.templateObjTransform, true);
     WorldSystem::Show(*self.data);
     ShowProductionLine(self);
-    SetCurCameraPos(self);
     if (auto guide = self.DomainScene()->GetComponent<GuideComponent>()) GuideComponentSystem::Action(*guide);
+    SetCurCameraPos(self);
     CheckCargoHub(self);
 }
 
@@ -105,15 +105,15 @@ const DocCamera& GetCurDocCamera(const WorldView& self) {
     return Config().TbCamera.Get(line ? line->DocData().TbCameraId : self.data->DocData().TbCameraId);
 }
 
-void RefreshCameraMoveRange(const DocCamera& row, bool keepsSize) {
+void RefreshCameraMoveRange(const DocCamera& row) {
     CameraHelper::RefreshRange(row.XRange.at(0), row.XRange.at(1), row.YRange.at(0), row.YRange.at(1),
                                row.SizeRange.at(0), row.SizeRange.at(1));
-    if (!keepsSize) CameraHelper::SetSize(row.Size);
+    CameraHelper::SetSize(row.Size);
     CameraHelper::SetSpeed(row.CameraMoveSpeed);
 }
 
-void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize) {
-    RefreshCameraMoveRange(GetCurDocCamera(self), keepsSize);
+void RefreshProductionLineCameraMoveRange(WorldView& self) {
+    RefreshCameraMoveRange(GetCurDocCamera(self));
 }
 
 void RefreshIllustratedCameraMoveRange() {
@@ -261,12 +261,10 @@ void MoneyRefreshEventWorldViewRefresh(EntityScene& scene, const MoneyRefreshEve
     RefreshOffers<DispatchView>(DispatchHelper::GetComponent(*view->data)->chidDict.All());
 }
 
-void ProducerManualAvailableEventWorldViewRefresh(EntityScene& scene, const ProducerManualAvailableEvent& event) {
+void ProducerManualAvailableEventWorldViewRefresh(EntityScene&, const ProducerManualAvailableEvent& event) {
     auto view = WorldViewOf(*event.data);
     if (!view) return;
-    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view, true);
-    // The guide has its own eye on things.
-    if (GuideHelper::IsFinish(scene)) CameraHelper::MoveSize(WorldViewSystem::GetCurDocCamera(*view).Size);
+    WorldViewSystem::RefreshProductionLineCameraMoveRange(*view);
     Tell(view->esUnlockFirstChild, OverlayCall::Refresh);
 }
 

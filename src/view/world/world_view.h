@@ -40,8 +40,8 @@ void Hide(WorldView& self);
 void ShowProductionLine(WorldView& self);
 void ShowIllustrated(WorldView& self);  // the garden of the collection, until ShowProductionLine
 const DocCamera& GetCurDocCamera(const WorldView& self);
-void RefreshCameraMoveRange(const DocCamera& row, bool keepsSize = false);
-void RefreshProductionLineCameraMoveRange(WorldView& self, bool keepsSize = false);
+void RefreshCameraMoveRange(const DocCamera& row);
+void RefreshProductionLineCameraMoveRange(WorldView& self);
 void RefreshIllustratedCameraMoveRange();
 void SetCurCameraPos(WorldView& self);
 void CheckCargoHub(WorldView& self);  // shows a new player where the first hub can be unlocked

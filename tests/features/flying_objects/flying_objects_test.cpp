@@ -18,7 +18,6 @@ using enum EFlyingObjectType;
 using testing::AnyOf;
 using testing::Each;
 using testing::ElementsAre;
-using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -109,6 +108,23 @@ struct SkyTest : testing::Test {
         Visit({bonusId});
         Choose({0});
     }
+    // The bonuses of a visit from a pool of these kinds.
+    std::vector<int> Draw(std::vector<int> kinds) {
+        Sky().tempFlyingObjects.clear();
+        for (int kind : kinds) Sky().tempFlyingObjects.push_back(&tables->TbFlyingObject.Get(kind));
+        std::vector<int> bonuses;
+        for (const auto& offer : FlyingObjectComponentSystem::RandomRewards(Sky())) bonuses.push_back(offer.bonus->Id);
+        return bonuses;
+    }
+    std::vector<int> Offered() {
+        std::vector<int> bonuses;
+        for (const auto& offer : Pad().list) bonuses.push_back(offer->DocBonusInfo().Id);
+        return bonuses;
+    }
+    void Restart() {
+        game.Reload<WorldComponent>();
+        GoOn();
+    }
     void GoOn() {
         FlyingObjectComponentSystem::ContinueActionTimer(Sky());
         FlyingObjectComponentSystem::StartReappear(Sky());
@@ -148,15 +164,18 @@ TEST_F(SkyTest, BonusesBringTheHelicopterSooner) {
 TEST_F(SkyTest, OffersAreOfUse) {
     Open();
     FlyingObjectComponentSystem::UnlockHighest(Sky());
+    int twice = 0;
     for (int i = 0; i < 50; ++i) {
         auto offers = FlyingObjectComponentSystem::RandomRewards(Sky());
         ASSERT_EQ(offers.size(), 5U);
         auto crates = std::ranges::count_if(offers, [](const auto& offer) { return IsAirDrop(*offer.kind); });
         EXPECT_LE(crates, 2);
-        std::set<int> kinds;
+        std::multiset<int> kinds;
         for (const auto& offer : offers) kinds.insert(offer.kind->Id);
-        EXPECT_GE(kinds.size(), 4U);
+        if (kinds.count(6) > 1) ++twice;
+        for (int once : {3, 7}) EXPECT_LE(kinds.count(once), 1U);
     }
+    EXPECT_GT(twice, 0);
     // Those that can't be had twice were drawn, and there is no room for crates.
     for (int id : {1, 2}) AirDropSystem::SetInfo(Place(id), SmallAirDrop, FlyingObjectQualityType::Blue);
     std::vector<int> ids;
@@ -164,24 +183,25 @@ TEST_F(SkyTest, OffersAreOfUse) {
     EXPECT_THAT(ids, Each(AnyOf(1, 6)));
 }
 
-TEST_F(SkyTest, OffersAreAlikeOnlyWhereThereIsNothingElse) {
+TEST_F(SkyTest, OffersAreDrawnByWeightAlone) {
     Open();
-    auto draw = [&](std::vector<int> pool) {
-        Sky().tempFlyingObjects.clear();
-        for (int kind : pool) Sky().tempFlyingObjects.push_back(&tables->TbFlyingObject.Get(kind));
-        std::vector<int> bonuses;
-        for (const auto& offer : FlyingObjectComponentSystem::RandomRewards(Sky())) bonuses.push_back(offer.bonus->Id);
-        return bonuses;
-    };
-    tables.Change(tables->TbFlyingObject, 7).Repeatable = true;
-    for (int i = 0; i < 20; ++i) {
-        EXPECT_THAT(draw({1, 6, 7}), UnorderedElementsAre(AnyOf(1, 2), 6, 7));
-        EXPECT_THAT(draw({1}), AnyOf(UnorderedElementsAre(1, 2, 1), UnorderedElementsAre(1, 2, 2)));
-        EXPECT_THAT(draw({6}), ElementsAre(6, 6, 6));
+    tables.Change(tables->TbFlyingObject, 1).Weight = 9;
+    tables.Change(tables->TbFlyingObjectBonusInfo, 1).Weight = 8;
+    std::multiset<int> bonuses;
+    for (int i = 0; i < 300; ++i) {
+        for (int bonus : Draw({1, 6})) bonuses.insert(bonus);
     }
-    EXPECT_THAT(draw({7}), ElementsAre(7));  // a second one would bring nothing
+    EXPECT_NEAR(bonuses.count(1), 720, 70);
+    EXPECT_NEAR(bonuses.count(2), 90, 55);
+    EXPECT_NEAR(bonuses.count(6), 90, 55);
+}
+
+TEST_F(SkyTest, ASoonerReturnIsOfferedOnlyOnce) {
+    Open();
+    tables.Change(tables->TbFlyingObject, 7).Repeatable = true;
+    EXPECT_THAT(Draw({7}), ElementsAre(7));  // a second one would bring nothing
     Take(7);
-    EXPECT_THAT(draw({6, 7}), ElementsAre(6, 6, 6));  // nor would it now
+    EXPECT_THAT(Draw({6, 7}), ElementsAre(6, 6, 6));  // nor would it now
 }
 
 TEST_F(SkyTest, WithoutOffersTheNextHelicopterIsAwaited) {
@@ -253,15 +273,10 @@ TEST_F(SkyTest, OtherOffersLeaveTheChosenOnes) {
     FlyingObjectRewardItemSystem::Select(*Pad().list[0]);
     Sky().tempFlyingObjects = {&tables->TbFlyingObject.Get(6)};
     FlyingObjectGroupSystem::Reset(Pad());
-    auto ids = [&] {
-        std::vector<int> ids;
-        for (const auto& offer : Pad().list) ids.push_back(offer->DocBonusInfo().Id);
-        return ids;
-    };
-    EXPECT_THAT(ids(), ElementsAre(1, 6, 6));
+    EXPECT_THAT(Offered(), ElementsAre(1, 6, 6));
     Sky().tempFlyingObjects = {&tables->TbFlyingObject.Get(1)};
     FlyingObjectGroupSystem::Reset(Pad());  // once a visit
-    EXPECT_THAT(ids(), ElementsAre(1, 6, 6));
+    EXPECT_THAT(Offered(), ElementsAre(1, 6, 6));
 }
 
 TEST_F(SkyTest, CratesOpenAfterAWhile) {
@@ -330,11 +345,55 @@ TEST_F(SkyTest, GoesOnAfterLoading) {
     game.Reload<WorldComponent>();
     GoOn();
     EXPECT_EQ(Rest(), 50000);
-    Visit({1});
-    game.Reload<WorldComponent>();
-    GoOn();
+    game.Advance(50000);
+    ASSERT_TRUE(Pad().hasInfo);
+    Restart();
+    EXPECT_FALSE(Pad().hasInfo) << "it came by itself";
+    EXPECT_EQ(Rest(), 60000);
+}
+
+TEST_F(SkyTest, AVisitThatWasCalledGoesOnAfterLoading) {
+    Open();
+    FlyingObjectGroupSystem::SkipReappear(Pad());
+    std::vector<int> offered = Offered();
+    for (int i = 0; i < 2; ++i) Restart();
+    ASSERT_TRUE(Pad().hasInfo);
+    EXPECT_EQ(Offered(), offered);
+    EXPECT_FALSE(FlyingObjectGroupSystem::HasReappearTimer(Pad()));
+    EXPECT_TRUE(FlyingObjectGroupSystem::CanReset(Pad()));
+    Choose({});
+    Restart();
     EXPECT_FALSE(Pad().hasInfo);
     EXPECT_EQ(Rest(), 60000);
+}
+
+TEST_F(SkyTest, LoadingGivesNoChoiceTwice) {
+    Open();
+    Visit({3, 6, 6});
+    FlyingObjectRewardItemSystem::Select(*Pad().list[0]);  // holds the next helicopter back, not this one
+    Restart();
+    ASSERT_THAT(Offered(), ElementsAre(3, 6, 6));
+    Choose({0, 1, 2});
+    EXPECT_EQ(NumericHelper::GetGem(), 3);
+    game.Advance(5000);
+    EXPECT_EQ(Value(AllFacilitiesSpeedUp), 0);
+
+    Visit({6, 6, 6});
+    for (int place : {0, 1}) FlyingObjectRewardItemSystem::Select(*Pad().list[place]);
+    Restart();
+    EXPECT_FALSE(Pad().hasInfo) << "nothing is left to choose";
+    EXPECT_EQ(Rest(), 60000);
+}
+
+TEST_F(SkyTest, OtherOffersThatWereAskedForAreKeptToo) {
+    Open();
+    game.Advance(60000);
+    Sky().tempFlyingObjects = {&tables->TbFlyingObject.Get(6)};
+    FlyingObjectGroupSystem::Reset(Pad());
+    std::vector<int> offered = Offered();
+    Restart();
+    EXPECT_EQ(Offered(), offered);
+    EXPECT_FALSE(FlyingObjectGroupSystem::CanReset(Pad()));
 }
 
 }  // namespace

@@ -82,6 +82,15 @@ TEST_F(InputTest, WhatIsNewUnderATappingFingerFeelsNothingYet) {
     EXPECT_EQ(taps, 2);
 }
 
+TEST_F(InputTest, WhatASwipeOverBareGroundBringsCanBeTappedAtOnce) {
+    Input::Press(1, middle);
+    Input::Lift(1, middle + Vec2{0, 400});
+    Make("/Plate: {" + kButton + "}\n");
+    Application::Step(0.02f);
+    Tap(middle);
+    EXPECT_EQ(Heard(), "Plate ");
+}
+
 }  // namespace
 
 TEST_F(InputTest, TheTopmostElementTakesTheTap) {

@@ -378,6 +378,13 @@ struct LineWidgets : ProducerWidgets {
     Ref<WrapRepeatedRestTimer> timer;
 };
 
+TEST_F(LineWidgets, WithoutALineThePanelIsHidden) {
+    auto info = Make<ESProductionLineAvailableInfo>("widgets/production_line_available_info");
+    ASSERT_TRUE(IsShown(info));
+    info->Refresh();
+    EXPECT_FALSE(IsShown(info));
+}
+
 TEST_F(LineWidgets, AFilmTakesAwayAMinute) {
     auto info = Make<ESProductionLineAvailableInfo>("widgets/production_line_available_info");
     info->ShowWindow(line);
