@@ -88,6 +88,7 @@ void Restart(FlyingObjectGroup& self);           // a whole wait anew
 void SkipReappear(FlyingObjectGroup& self);      // nothing while there is no wait
 bool HasReappearTimer(const FlyingObjectGroup& self);
 std::int64_t GetReappearInterval(const FlyingObjectGroup& self);  // ms
+std::int64_t GetShortenedInterval(float part);                    // ms, whatever research and equipment give
 bool HasActionTimer(const FlyingObjectGroup& self);               // it waits for the end of a bonus
 void RemoveAction(FlyingObjectGroup& self, FlyingObject& ended);
 
