@@ -68,6 +68,7 @@ TEST(Checker, FindsWhatWouldBreakPlay) {
         {[](Tables& t) { Edit(t.TbL10N.Get("升级界面/等级")).JA = "レベル"; }, "ja: expected the placeholders"},
         {[](Tables& t) { Edit(t.TbL10N.Get("升级界面/等级")).EN = "{0}/{1}"; }, "given only 1 arguments"},
         {[](Tables& t) { Edit(*t.TbOceanTradeConfig).ExtendTime = 45; }, "it speaks of 30, the tables of 45"},
+        {[](Tables& t) { Edit(*t.TbPiggyBankConfig).RewardValue = 4; }, "it speaks of 3, the tables of 4"},
         {[](Tables& t) { Edit(t.TbAvailable.Get(3)).CostTime = 3'600'000; }, "CostTime: expected less than an hour"},
         // chains
         {[](Tables& t) { Edit(t.TbProductionLine.Get(3)).NextId = 1; }, "TbProductionLine Id 1: it comes twice"},

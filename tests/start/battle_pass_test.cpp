@@ -5,6 +5,7 @@
 #include "host/input/input.h"
 #include "model/economy/numeric_helper.h"
 #include "model/events/store_events.h"
+#include "screens/battle_pass/battle_pass.h"
 #include "start/game_test.h"
 
 namespace Corvane {
@@ -43,6 +44,19 @@ TEST_F(BattlePassWindowTest, TasksReachLevelsAndTheirRewards) {
 
     BattlePassComponentSystem::AddExp(Season(), 333 - 109);
     EXPECT_EQ(Text("ES_LevelText/E_Text"), "Level 3!");  // one popup for both levels
+}
+
+TEST_F(BattlePassWindowTest, TheBarIsAsFullAsItsNumbersSay) {
+    OpenWindow();
+    // Within the first level, just into the next, far up the track, and at its end.
+    for (float more : {50.f, 60.f, 2350.f, 100'000.f}) {
+        BattlePassComponentSystem::AddExp(Season(), more);
+        Advance(1500);
+        std::string numbers = Text("Bar/E_Exp");
+        float part = std::stof(numbers) / std::stof(numbers.substr(numbers.find('/') + 1));
+        auto bar = UIComponentSystem::GetWindow<UIBattlePass>()->esProgressBarMul->E_Progress2Image.Part();
+        EXPECT_NEAR(bar->fillAmount, part, 0.001f) << numbers;
+    }
 }
 
 TEST_F(BattlePassWindowTest, TasksThatAreDoneAreInSight) {

@@ -9,6 +9,7 @@
 #include "model/production/producer_component.h"
 #include "model/start_producer.h"
 #include "start/game_test.h"
+#include "ui/framework/window.h"
 #include "view/flying_objects/flying_object_view.h"
 
 namespace Corvane {
@@ -92,6 +93,18 @@ TEST_F(FlyingObjectsGameTest, GiftsWithoutAFilmAreSavedAtOnceToo) {
     KillAndStart();
     EXPECT_GE(NumericHelper::GetGem(), 3);
     EXPECT_FALSE(Helicopter());
+}
+
+TEST_F(FlyingObjectsGameTest, TheShortBreakIsAsLongAsItsOfferSays) {
+    Open();
+    FlyingObjectGroupSystem::SkipReappear(Pad());
+    Offer(7, 11);
+    UIComponentSystem::ShowWindow("UIFlyingObjectGift", Pad());
+    EXPECT_EQ(Host::Need(Shown("ES_FlyingObject_1/BG/DescBg/E_Desc")).Get<Host::Label>()->Text(),
+              "The next 3 helicopters take only 3 min each");
+    Click("ES_FlyingObject_1/BG/ES_GetBtn/E_GetButton");
+    Advance(1000);
+    EXPECT_EQ(Pad().reappearTimer->duration, 3 * 60'000);
 }
 
 TEST_F(FlyingObjectsGameTest, CratesAreLoosenedAndOpened) {

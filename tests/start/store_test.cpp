@@ -26,8 +26,10 @@
 #include "screens/store/store_window.h"
 #include "screens/store/vehicle_speed_up.h"
 #include "screens/turntable/lucky_turntable.h"
+#include "shell/formats.h"
 #include "start/game_test.h"
 #include "ui/main/main_window.h"
+#include "ui/main/producer_reset.h"
 
 namespace Corvane {
 namespace {
@@ -84,6 +86,41 @@ TEST_F(StoreScreensTest, OpensAtThePartThatSomebodyAsksFor) {
     Click("E_CloseButton");
     Open<UIInGameStore>();
     EXPECT_TRUE(IsShown(store.esGemList));
+}
+
+TEST_F(StoreScreensTest, WhatEndsWithTheFilmsIsSaidAboveTheirPrice) {
+    Start();
+    auto expectTerms = [](ESAdRemoveList& list) {
+        auto place = [](Host::Node node) { return node.Get<Host::RectTransform>()->WorldRect(); };
+        Host::Node terms = Host::Need(list.esAdRemoveItem_2->uiTransform.FindDeep("Ended"));
+        Host::Rect price = place(list.esAdRemoveItem_2->esRealCurrencyBtn->uiTransform);
+        EXPECT_TRUE(terms.IsActive());
+        EXPECT_NE(terms.Get<Host::Label>()->Text().find("piggy bank"), std::string::npos);
+        EXPECT_GE(place(terms).y, price.y + price.height);
+    };
+    expectTerms(Open<UIRemoveAd>().esAdRemoveList);
+    expectTerms(Open<UIInGameStore>(InGameStoreHelper::Get<RemoveAdStoreComponent>(Scene())).esAdRemoveList);
+}
+
+TEST_F(StoreScreensTest, ARebuildingForGemsSaysWhatIsEarnedAfterwards) {
+    Start();
+    SkipGuide();
+    World& world = *WorldHelper::GetCurrent(Scene());
+    Producer& producer = StartProducer(*ProducerHelper::GetFirst(world));  // the only one that earns
+    for (int i = 0; i < 3; i++) RebuildProducer(producer);
+    producer.GetComponent<WrapLevelComponent>()->level = ProducerSystem::GetMaxLevel(producer);
+    NumericHelper::AddCurrency({.type = CurrencyType::Gem, .value = 100'000});
+    Seams().ceoTotalRevenue = [] { return 0.35f; };
+    Seams().sideBarBoost = [](auto...) { return std::optional(2.f); };
+    auto earned = [&] { return NumberUnitConversion::ToUnit(Formulas::GetTotalIncomeInSecondPerWorld(world)) + "/s"; };
+
+    UIProducerReset& window = Open<UIProducerReset>(producer);
+    EXPECT_EQ(window.E_NowRichTextPanel->Text(), "Earns now: " + earned());
+    std::string promised = window.E_ThenRichTextPanel->Text();
+    Click("DownBarArea/ES_GemBtn/E_GemButton");
+    Advance(1000);
+    EXPECT_EQ(ProducerSystem::GetLevel(producer), 1);
+    EXPECT_EQ(promised, "Right after: " + earned());
 }
 
 // From there pieces can be worn and raised.

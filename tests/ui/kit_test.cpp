@@ -99,7 +99,7 @@ TEST_F(UiTest, TicketsTakeThePlaceOfAdvertisements) {
         SetActive(*ad, true);
         EXPECT_EQ(ad->E_UseAdTicketRichTextPanel.GetNode().IsActive(), tickets == 1);
         EXPECT_EQ(ad->E_AdImgImage.GetNode().IsActive(), tickets == 0);
-        EXPECT_TRUE(ad->text.GetNode().IsActive()) << "what it brings";
+        EXPECT_EQ(ad->text.GetNode().IsActive(), tickets == 0) << "what takes a ticket isn't free";
         SetText(*count, 3, 5);
         EXPECT_EQ(count->text->Text(), tickets ? "<sprite name=T_AdTicket> 3/5 " : "<sprite name=T_Ad> 3/5 ");
     }
@@ -108,6 +108,7 @@ TEST_F(UiTest, TicketsTakeThePlaceOfAdvertisements) {
     Seams().isRewardAdEnable = [] { return false; };
     SetActive(*ad, true);
     EXPECT_EQ(textPlace(), 0) << "nothing beside it any more";
+    EXPECT_TRUE(ad->text.GetNode().IsActive());
 }
 
 TEST_F(UiTest, RefusingComesLate) {

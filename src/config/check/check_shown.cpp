@@ -82,6 +82,7 @@ void CheckTextsThatRepeatNumbers(const Check& check) {
         {"空投界面/描述1", 10, helicopter.SmallSkipAirDropDuration / 60.0},
         {"空投界面/描述2", 20, helicopter.MediumSkipAirDropDuration / 60.0},
         {"空投界面/描述3", 30, helicopter.LargeSkipAirDropDuration / 60.0},
+        {"ui/no_ads/all/ended", 3, static_cast<double>(tables.TbPiggyBankConfig->RewardValue)},
         {"ui/ocean_trade/more_time", 30, static_cast<double>(port.ExtendTime)},
         {"ui/ocean_trade/double", 2, static_cast<double>(port.CoinRewardAdMul)},
     };

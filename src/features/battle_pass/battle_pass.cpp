@@ -26,10 +26,14 @@ const DocBattlePass* RowBefore(const DocBattlePass& row) {
     return Config().TbBattlePass.GetOrDefault(row.PreId);
 }
 
+float ExpBefore(const DocBattlePass& row) {
+    const DocBattlePass* before = RowBefore(row);
+    return static_cast<float>(before ? before->TotalExp : 0);
+}
+
 float ProgressTo(const BattlePassComponent& self, const DocBattlePass& row) {
     if (BattlePassComponentSystem::IsMaxLevel(self)) return 1;
-    const DocBattlePass* before = RowBefore(row);
-    auto start = static_cast<float>(before ? before->TotalExp : 0);
+    float start = ExpBefore(row);
     float length = static_cast<float>(row.TotalExp) - start;
     return length > 0 ? (LevelOf(self).exp - start) / length : 1;
 }
@@ -268,13 +272,19 @@ bool IsMaxLevel(const BattlePassComponent& self) {
 }
 
 float GetExp(const BattlePassComponent& self) {
-    if (!IsMaxLevel(self)) return LevelOf(self).exp;
-    const DocBattlePass* before = RowBefore(GetCurrent(self)->DocData());
-    return static_cast<float>(before ? before->TotalExp : 0);
+    return IsMaxLevel(self) ? ExpBefore(GetCurrent(self)->DocData()) : LevelOf(self).exp;
 }
 
 float GetTotalExp(const BattlePassComponent& self) {
     return LevelOf(self).totalExp;
+}
+
+float GetCurExp(const BattlePassComponent& self) {
+    return IsMaxLevel(self) ? GetCurTotalExp(self) : GetExp(self) - ExpBefore(GetCurrent(self)->DocData());
+}
+
+float GetCurTotalExp(const BattlePassComponent& self) {
+    return GetTotalExp(self) - ExpBefore(GetCurrent(self)->DocData());
 }
 
 float GetCurProgress(const BattlePassComponent& self) {

@@ -86,6 +86,9 @@ int GetRemainLevel(const BattlePassComponent& self);
 bool IsMaxLevel(const BattlePassComponent& self);
 float GetExp(const BattlePassComponent& self);
 float GetTotalExp(const BattlePassComponent& self);
+// The same, counted from the last level that was reached. At the end of the track the last step stays, full.
+float GetCurExp(const BattlePassComponent& self);
+float GetCurTotalExp(const BattlePassComponent& self);
 float GetCurProgress(const BattlePassComponent& self);
 
 void AddExp(BattlePassComponent& self, float exp);

@@ -266,13 +266,18 @@ bool HasReappearTimer(const FlyingObjectGroup& self) {
     return self.reappearTimer->hasTimer;
 }
 
-std::int64_t GetReappearInterval(const FlyingObjectGroup& self) {
+std::int64_t GetShortenedInterval(float part) {
     constexpr std::int64_t shortest = 1000;
+    auto interval = static_cast<float>(Config().TbFlyingObjectConfig->FlyingObjectSpawnDuration);
+    auto shortened = static_cast<std::int64_t>((1 - part) * interval);
+    return shortened < 1 ? shortest : shortened;
+}
+
+std::int64_t GetReappearInterval(const FlyingObjectGroup& self) {
     auto interval = static_cast<float>(Config().TbFlyingObjectConfig->FlyingObjectSpawnDuration);
     auto sooner = FlyingObjectComponentSystem::GetChild(*GetComponent(self), EFlyingObjectType::HelicopterResupplyTime);
     if (sooner && FlyingObjectSystem::HasBounsTimes(*sooner)) {
-        auto shortened = static_cast<std::int64_t>((1 - FlyingObjectSystem::GetValue(*sooner)) * interval);
-        return shortened < 1 ? shortest : shortened;
+        return GetShortenedInterval(FlyingObjectSystem::GetValue(*sooner));
     }
     float research = Seams().researchSum(*GetWorld(self), ResearchItemType::FlyObjectCoolDown, 0);
     return static_cast<std::int64_t>(interval / (research + 1 + Seams().ceoStat(BonusType::HelicopterSpeedUp)));

@@ -90,6 +90,7 @@ void Restart(FlyingObjectGroup& self);           // a whole wait anew
 void SkipReappear(FlyingObjectGroup& self);      // the player pays for the visit to be now
 bool HasReappearTimer(const FlyingObjectGroup& self);
 std::int64_t GetReappearInterval(const FlyingObjectGroup& self);  // ms
+std::int64_t GetShortenedInterval(float part);                    // ms, whatever research and equipment give
 bool HasActionTimer(const FlyingObjectGroup& self);               // it waits for the end of a bonus
 void RemoveAction(FlyingObjectGroup& self, FlyingObject& ended);
 

@@ -48,6 +48,28 @@ float FlyingObjectBonus(World& world, EFlyingObjectType type, Boosts boosts) {
     return (boosts == Boosts::Running ? Seams().flyingObjectValue : Seams().flyingObjectLastingValue)(world, type);
 }
 
+float SpeedAt(const Producer& producer, int level, Boosts boosts) {
+    float speed = Config().TbProducerSpeed.Get(level).Speed;
+    float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLineSpeed);
+    bonus += FlyingObjectBonus(*ProducerSystem::GetWorld(producer), EFlyingObjectType::AllFacilitiesSpeedUp, boosts);
+    bonus += Seams().ceoStat(BonusType::AllFacilitiesSpeed);
+    return speed * bonus * BoostOf(ESideBarAdType::DoubleSpeed, boosts);
+}
+
+double IncomeAt(const Producer& producer, int level, int reset, Boosts boosts) {
+    const CommonConfig& config = *Config().TbCommonConfig;
+    float floor = producer.DocData().Floor;
+    float levelIncome = config.BaseIncome + config.LevelIncomeMul * static_cast<float>(level - 1);
+    double income = Power(config.BaseIncome, floor - 1) * levelIncome * config.BaseIncomeMul + config.FixIncome;
+    income *= ProducerSystem::GetResetMulValue(producer, reset);
+    float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLinePrice);
+    income *= bonus + Seams().ceoTotalRevenue();
+    income *= BoostOf(ESideBarAdType::DoubleIncome, boosts);
+    float doubleRevenue = Seams().ceoStat(BonusType::DoubleRevenue);
+    if (doubleRevenue > 0) income *= doubleRevenue;
+    return WorldFactor(producer) * income;
+}
+
 }  // namespace
 
 void Awake(NumericalCalculationComponent& self) {
@@ -57,11 +79,7 @@ void Awake(NumericalCalculationComponent& self) {
 namespace NumericalCalculationComponentProducerOperatorSystem {
 
 float GetProductionSpeed(const Producer& producer, Boosts boosts) {
-    float speed = Config().TbProducerSpeed.Get(ProducerSystem::GetLevel(producer)).Speed;
-    float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLineSpeed);
-    bonus += FlyingObjectBonus(*ProducerSystem::GetWorld(producer), EFlyingObjectType::AllFacilitiesSpeedUp, boosts);
-    bonus += Seams().ceoStat(BonusType::AllFacilitiesSpeed);
-    return speed * bonus * BoostOf(ESideBarAdType::DoubleSpeed, boosts);
+    return SpeedAt(producer, ProducerSystem::GetLevel(producer), boosts);
 }
 
 int GetProductMaxCount(const Producer& producer) {
@@ -126,26 +144,24 @@ double GetProducerIncome(const Producer& producer) {
 }
 
 double GetIncome(const Producer& producer, Boosts boosts) {
-    const CommonConfig& config = *Config().TbCommonConfig;
-    float floor = producer.DocData().Floor;
-    float levelIncome =
-        config.BaseIncome + config.LevelIncomeMul * static_cast<float>(ProducerSystem::GetLevel(producer) - 1);
-    double income = Power(config.BaseIncome, floor - 1) * levelIncome * config.BaseIncomeMul + config.FixIncome;
-    income *= GetProducerResetMulValue(producer);
-    float bonus = 1 + LineResearch(producer, ResearchItemType::ProductionLinePrice);
-    income *= bonus + Seams().ceoTotalRevenue();
-    income *= BoostOf(ESideBarAdType::DoubleIncome, boosts);
-    float doubleRevenue = Seams().ceoStat(BonusType::DoubleRevenue);
-    if (doubleRevenue > 0) income *= doubleRevenue;
-    return WorldFactor(producer) * income;
+    return IncomeAt(producer, ProducerSystem::GetLevel(producer), ProducerSystem::GetReset(producer), boosts);
+}
+
+double GetIncomeInSecond(const Producer& producer, Boosts boosts) {
+    return GetIncome(producer, boosts) * ProductionFormulas::GetProductionSpeed(producer, boosts);
+}
+
+double GetIncomeInSecondAfterGemReset(const Producer& producer) {
+    constexpr int level = 1;
+    return IncomeAt(producer, level, ProducerSystem::GetReset(producer) + 1, Boosts::Running) *
+           SpeedAt(producer, level, Boosts::Running);
 }
 
 double GetTotalIncomeInSecondPerWorld(const World& world, Boosts boosts) {
-    using NumericalCalculationComponentProducerOperatorSystem::GetProductionSpeed;
     double total = 0;
     for (auto& producer : ProducerHelper::GetUnlocked(world)) {
         if (!ProducerSystem::IsManualAvailable(*producer)) continue;
-        total += GetIncome(*producer, boosts) * GetProductionSpeed(*producer, boosts);
+        total += GetIncomeInSecond(*producer, boosts);
     }
     return total;
 }

@@ -39,6 +39,8 @@ int GetProducerStarInterval(const Producer& producer);
 
 double GetProducerIncome(const Producer& producer);                           // per good
 double GetIncome(const Producer& producer, Boosts boosts = Boosts::Running);  // the same
+double GetIncomeInSecond(const Producer& producer, Boosts boosts = Boosts::Running);
+double GetIncomeInSecondAfterGemReset(const Producer& producer);  // which takes its levels
 double GetTotalIncomeInSecondPerWorld(const World& world, Boosts boosts = Boosts::Running);
 double GetTotalIncomeInSecond(Boosts boosts = Boosts::Running);
 

@@ -178,7 +178,7 @@ void UIBattlePass::Refresh() {
     using namespace BattlePassComponentSystem;
     int level = GetLevel(*data);
     RichTextHelper::SetTextL10N(E_LevelRichTextPanel, "升级界面/等级", {level});
-    E_ExpRichTextPanel->SetText(Host::Format(TextFormat::splashFormat, {GetExp(*data), GetTotalExp(*data)}));
+    E_ExpRichTextPanel->SetText(Host::Format(TextFormat::splashFormat, {GetCurExp(*data), GetCurTotalExp(*data)}));
     // The bar of a level that was reached fills up before the next one begins.
     float progress = GetCurProgress(*data);
     bool isNext = !(GetCurrent(*data) == currentBattlePass);

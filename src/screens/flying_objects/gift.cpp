@@ -31,6 +31,9 @@ std::string AmountOf(const FlyingObjectRewardItem& offer) {
             return NumberUnitConversion::ToUnit(FlyingObjectRewardItemSystem::GetMoneyReward(offer));
         case EFlyingObjectType::FreeGem:
             return NumberUnitConversion::ToUnit(FlyingObjectRewardItemSystem::GetGemReward(offer));
+        case EFlyingObjectType::HelicopterResupplyTime:
+            return TimeFormat::MinFormat(static_cast<double>(FlyingObjectGroupSystem::GetShortenedInterval(value)) /
+                                         1000);
         case EFlyingObjectType::OceanTradeTime:
         case EFlyingObjectType::AllFacilitiesIncreased:
             return Host::Format("{0}", {value});

@@ -75,6 +75,13 @@ void OnGemGray(ESGemGrayBtn&) {
 
 void ESAdBtn::RegisterUIEvent() {
     besidePicture_ = text.GetNode().Get<Host::RectTransform>()->AnchoredPosition().x;
+    auto words = text.GetNode().Get<RTextL10NScript>();
+    saysFree_ = words && words->key == "ui/free";
+    if (!saysFree_) return;
+    auto ticket = E_UseAdTicketRichTextPanel.GetNode().Get<Host::RectTransform>();  // will stand alone
+    constexpr Host::Vec2 middle{0.5f, 0.5f};
+    ticket->SetAnchors(middle, middle);
+    ticket->SetAnchoredPosition({0, ticket->AnchoredPosition().y});
 }
 
 void ESAdBtn::Activate(bool isActive) {
@@ -92,6 +99,7 @@ void ESAdBtn::ShowFace() {
     bool hasFilms = HasFilms();
     SetActive(E_UseAdTicketRichTextPanel, hasFilms && showsTicket_);
     SetActive(E_AdImgImage, hasFilms && !showsTicket_);
+    if (saysFree_) SetActive(text, !hasFilms || !showsTicket_);
     auto place = text.GetNode().Get<Host::RectTransform>();
     place->SetAnchoredPosition({hasFilms ? besidePicture_ : 0, place->AnchoredPosition().y});
 }

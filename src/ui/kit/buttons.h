@@ -163,6 +163,7 @@ struct ESAdBtn : TextButton {
 private:
     void ShowFace();
     bool showsTicket_ = false;
+    bool saysFree_ = false;    // other words tell what it brings, and stay beside a ticket
     float besidePicture_ = 0;  // where the text stands as long as there is one
 };
 

@@ -44,7 +44,6 @@ void PointUnlockInfo<Point>::Refresh() {
     const Point& point = *this->data;
     SetActive(*this, IsActivate(point) && StationPointSystem::IsPreUnlock(point) && !point.isUnlock);
     ShowOffer(film, true, IsPausing(point));
-    SetActive(film.esAdBtn->text, false);
 }
 
 template struct PointUnlockInfo<UnloadPoint>;

@@ -2,8 +2,10 @@
 
 #include "config/rows/ad.h"
 #include "config/rows/item.h"
+#include "model/economy/formulas.h"
 #include "model/world/item.h"
 #include "shell/assets.h"
+#include "shell/formats.h"
 #include "shell/rich_text.h"
 #include "ui/framework/window.h"
 #include "ui/kit/button_group.h"
@@ -31,6 +33,14 @@ void ShowGain(UIProducerReset& self, const Producer& producer) {
         ItemHelper::EntryOrLast(producer.DocItem().SpriteList, reset + 1));
 }
 
+// The levels that go for gems may be worth far more than the new stage.
+void ShowGemIncome(UIProducerReset& self, const Producer& producer) {
+    using NumberUnitConversion::ToUnit;
+    RichTextHelper::SetTextByKey(self.E_NowRichTextPanel, {ToUnit(Formulas::GetIncomeInSecond(producer))});
+    RichTextHelper::SetTextByKey(self.E_ThenRichTextPanel,
+                                 {ToUnit(Formulas::GetIncomeInSecondAfterGemReset(producer))});
+}
+
 void ShowOffers(UIProducerReset& self, const Producer& producer) {
     bool isFirst = producer.ConfigId() == 1 && ProducerSystem::GetReset(producer) == 0;  // a gift
     bool hasFilms = HasFilms();
@@ -38,6 +48,7 @@ void ShowOffers(UIProducerReset& self, const Producer& producer) {
     SetActive(self.film.esGetBtn, isFirst || !hasFilms);
     UIButtonGroupHelper::SetGemBtnActive(self.esGemBtn, self.esGemGrayBtn, ProducerSystem::CanGemReset(producer),
                                          ProducerSystem::GetResetCost(producer).value);
+    SetActive(self.EG_GemIncomeRectTransform, !isFirst);
     if (!isFirst) return;
     SetActive(self.esGemBtn, false);
     SetActive(self.esGemGrayBtn, false);
@@ -57,6 +68,7 @@ void UIProducerReset::RegisterUIEvent() {
 
 void UIProducerReset::Refresh() {
     ShowGain(*this, *data);
+    ShowGemIncome(*this, *data);
     ShowOffers(*this, *data);
 }
 

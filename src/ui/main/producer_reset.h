@@ -14,6 +14,9 @@ struct UIProducerReset : WidgetOf<Producer> {
     FilmOrFree film{this, "Panel/DownBarArea/ES_AdBtn", "Panel/DownBarArea/ES_GetBtn"};
     WidgetElement<ESGemBtn> esGemBtn{this, "Panel/DownBarArea/ES_GemBtn"};
     WidgetElement<ESGemGrayBtn> esGemGrayBtn{this, "Panel/DownBarArea/ES_GemGrayBtn"};
+    GroupElement EG_GemIncomeRectTransform{this, "Panel/EG_GemIncome"};
+    LabelElement E_NowRichTextPanel{this, "Panel/EG_GemIncome/E_Now"};
+    LabelElement E_ThenRichTextPanel{this, "Panel/EG_GemIncome/E_Then"};
     WidgetElement<ESCloseBtn> esCloseBtn{this, "Panel/ES_CloseBtn"};
 
     void RegisterUIEvent() override;

@@ -282,6 +282,7 @@ TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
     EXPECT_EQ(window->E_IncomeRichTextPanel->Text(), "+100%");
     EXPECT_TRUE(IsShown(window->film.esGetBtn));
     EXPECT_FALSE(IsShown(window->film.esAdBtn) || IsShown(window->esGemBtn) || IsShown(window->esGemGrayBtn));
+    EXPECT_FALSE(window->E_ThenRichTextPanel.GetNode().IsActive());
     window->film.esGetBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 51);
     EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIProducerReset"));
@@ -294,6 +295,19 @@ TEST_F(ProducerWidgets, TheVeryFirstRebuildIsAGift) {
     window->esGemBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*Get(1)), 1);
     EXPECT_LT(NumericHelper::GetGem(), 1000);
+}
+
+TEST_F(ProducerWidgets, BesideATicketStandsWhatItBringsButNeverFree) {
+    auto panel = Make<ESProducerUpgradeInfo>("widgets/producer_upgrade_info");
+    ESAdBtn &vehicle = panel->vehicleFilm.esAdBtn, &twoLevels = panel->esLevelAdBtn;
+    game.Give(CurrencyType::AdTicket, 1);
+    SetActive(vehicle, true);
+    SetActive(twoLevels, true);
+    EXPECT_FALSE(vehicle.text.GetNode().IsActiveSelf());
+    EXPECT_TRUE(twoLevels.text.GetNode().IsActiveSelf());
+    NumericHelper::CostCurrency({.type = CurrencyType::AdTicket, .value = 1});
+    SetActive(vehicle, true);
+    EXPECT_TRUE(vehicle.text.GetNode().IsActiveSelf());
 }
 
 // A widget of a feature, as the main window sees it.
