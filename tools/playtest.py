@@ -334,7 +334,12 @@ class Player:
         done = self.find("/season_task/", "ES_GetBtn/E_GetButton") if sheet else self.find("ES_FreeBtn/E_GetButton")
         seen = [n for n in done if any(n.path.startswith(l.path) and self.is_on(n, l) for l in lists)] or sheet
         taps = self.taps["season"] = self.taps.get("season", 0) + 1
-        return seen and taps <= SEASON_REWARDS and self.tap(seen[0])
+        if taps > SEASON_REWARDS:
+            return False
+        if not seen and not self.find("/season_level/EG_Lock"):  # levels that she has reached lie further down
+            self.game("drag 240 1150 240 650")
+            return self.wait(1)
+        return seen and self.tap(seen[0])
 
     def dress_boss(self):
         """Puts on the best piece of each kind, which comes first."""

@@ -246,7 +246,6 @@ TEST_F(EquipmentScreensTest, WhatWasGivenAwayElsewhereCannotBeMerged) {
     EXPECT_TRUE(IsShown(window->esCombineBtn));
     EquipmentSystem::Remove(*base);
     EXPECT_FALSE(IsShown(window->esCombineBtn));
-    window->esCombineBtn->button->Click();
     EXPECT_FALSE(second->IsDisposed() || third->IsDisposed());
 }
 
@@ -309,8 +308,7 @@ TEST_F(EquipmentScreensTest, ASuitcaseGivesItsPiecesOneByOne) {
     };
     Advance(static_cast<int>(seconds * 1000) - 100);
     EXPECT_EQ(shown(), 0);
-    window->esCloseBtn->button->Click();
-    EXPECT_TRUE(IsOpen<UIOpenSuitcase>()) << "not yet";
+    EXPECT_FALSE(IsShown(window->esCloseBtn)) << "not yet";
     Advance(300);
     EXPECT_EQ(shown(), 1);
     EXPECT_FALSE(IsShown(window->esCloseBtn));

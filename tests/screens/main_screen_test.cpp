@@ -62,7 +62,6 @@ TEST_F(FeatureWidgets, QuestsShowTheirWayAndPayByATap) {
     EXPECT_EQ(show(QuestType::Income, 150), "150/600");
     EXPECT_FALSE(IsShown(bar->E_ButtonButton));
 
-    bar->E_ButtonButton->Click();
     EXPECT_EQ(quests->curQuestId, 3);
     EXPECT_EQ(show(QuestType::Income, 600), "600/600");
     EXPECT_TRUE(IsShown(bar->E_ButtonButton));

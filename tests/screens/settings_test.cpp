@@ -1,7 +1,7 @@
-#include "config/rows/app.h"
-#include "in_sight.h"
 #include "screens/settings/settings.h"
 
+#include "config/rows/app.h"
+#include "in_sight.h"
 #include "model/economy/wallet.h"
 #include "model/events/app_events.h"
 #include "screens/settings/slide_toggle.h"

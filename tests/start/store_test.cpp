@@ -16,6 +16,7 @@
 #include "model/events/app_events.h"
 #include "model/kit/feature_gate.h"
 #include "model/production/producer_component.h"
+#include "model/seams.h"
 #include "model/start_producer.h"
 #include "screens/equipment/open_suitcase.h"
 #include "screens/store/boosts.h"

@@ -22,7 +22,7 @@ TEST_F(WheelWindowTest, ThePrizeOfASpinIsPaidBeforeTheWindowCloses) {
     Start();
     UILuckyTurntable& window = Open();
     window.esGetBtn->button->Click();
-    window.esGetBtn->button->Click();
+    EXPECT_FALSE(window.esGetBtn->button->CanBeTouched());
     window.esCloseBtn->button->Click();
     EXPECT_TRUE(IsOpen());
     EXPECT_EQ(window.data->dailyTimes, 1);

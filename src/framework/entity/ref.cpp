@@ -2,6 +2,10 @@
 
 namespace Corvane {
 
+void Detail::FailForNone(std::string_view type) {
+    throw Host::NoneUsed("none used: " + std::string(type));
+}
+
 void Counted::Free() {
     LeaveLinks();
     delete this;

@@ -59,9 +59,11 @@ struct LinkCell {
     }
 };
 
+[[noreturn]] void FailForNone(std::string_view type);  // apart, so that the test for none stays inline
+
 template <class T>
 T* NeedObject(T* object) {
-    if (!object) throw Host::NoneUsed("none used: " + std::string(NameOf<T>()));
+    if (!object) FailForNone(NameOf<T>());
     return object;
 }
 

@@ -93,6 +93,10 @@ bool IsPlain(const Look& look) {
     return !look.turn && !look.mirrored && look.clock == Look::fullClock;
 }
 
+Look Plain(const Look& look) {
+    return {.width = look.width, .height = look.height, .tiled = look.tiled, .scale = look.scale};
+}
+
 // Several may be made at the same time, so this changes and logs nothing.
 Surface MakePlain(const Picture& picture, const Look& look, std::string& failure) {
     if (!look.tiled && !picture.IsSliced()) return Rasterize(picture, look.width, look.height, false, failure);
@@ -201,6 +205,13 @@ const SurfaceRef& ReadyPictures::Ready(const PictureRef& picture, const Look& lo
     return entry.surface;
 }
 
+// What is at most mirrored has its size before it has pixels, so it can wait until all cores rasterise.
+const SurfaceRef& ReadyPictures::Planned(const PictureRef& picture, const Look& look) {
+    if (look.turn || look.clock != Look::fullClock) return Ready(picture, look);
+    if (look.mirrored) Want(picture, Plain(look));
+    return Want(picture, look).surface;
+}
+
 Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
     if (IsPlain(look)) {
         std::string failure;
@@ -208,11 +219,7 @@ Surface ReadyPictures::Make(const PictureRef& picture, const Look& look) {
         LogIfFailed(failure);
         return surface;
     }
-    Look plain = look;
-    plain.turn = 0;
-    plain.mirrored = false;
-    plain.clock = Look::fullClock;
-    Surface surface = *Ready(picture, plain);
+    Surface surface = *Ready(picture, Plain(look));
     if (surface.pixels.empty()) return surface;
     if (look.clock != Look::fullClock) surface = CutByClock(std::move(surface), look.clock);
     if (look.mirrored) surface = Mirrored(std::move(surface));
@@ -224,11 +231,14 @@ void ReadyPictures::MakeWanted() {
     std::vector<std::string> failures(unmade_.size());
     crew_.Do(static_cast<int>(unmade_.size()), unmade_.size() > 1, [&](int i) {
         auto& [key, entry] = *unmade_[i];
+        if (key.look.mirrored) return;
         *entry.unmade = MakePlain(*key.picture, key.look, failures[i]);
         entry.unmade->FindRuns();
     });
-    for (Item* item : unmade_) item->second.unmade = nullptr;
-    unmade_.clear();
+    for (Item* item : unmade_) {
+        if (!item->first.look.mirrored) item->second.unmade = nullptr;
+    }
+    for (Item* item : std::exchange(unmade_, {})) Ready(item->second.picture, item->first.look);  // the mirrored ones
     crew_.Do(static_cast<int>(unmadeBases_.size()), unmadeBases_.size() > 1, [&](int i) {
         auto& [base, upright] = unmadeBases_[i];
         *base = WithMargin(*upright);
@@ -273,9 +283,7 @@ void ReadyPictures::Draw(const Place& place, const PictureRef& picture, const Lo
         }
     }
     const bool isMade = entry.surface && !entry.unmade;
-    const SurfaceRef& surface = isMade          ? entry.surface
-                                : IsPlain(look) ? Want(picture, look).surface
-                                                : Ready(picture, look);
+    const SurfaceRef& surface = isMade ? entry.surface : Planned(picture, look);
     place.strokes.Copy(place.clip, place.tint, surface,
                        static_cast<int>(std::floor(place.center.x - surface->width / 2.0f + 0.5f)),
                        static_cast<int>(std::floor(place.center.y - surface->height / 2.0f + 0.5f)));

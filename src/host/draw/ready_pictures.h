@@ -73,6 +73,7 @@ private:
     Entry& Want(const PictureRef& picture, const Look& look);  // its surface is made later, unless Ready asks for it
     std::shared_ptr<Surface> Unmade(int width, int height);
     const SurfaceRef& Ready(const PictureRef& picture, const Look& look);
+    const SurfaceRef& Planned(const PictureRef& picture, const Look& look);  // has its size, at least
     Surface Make(const PictureRef& picture, const Look& look);
     const SurfaceRef& NearBase(const PictureRef& picture, const Look& look);
     bool IsWorthMaking(const Picture& picture, const Look& look, const Entry& entry) const;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/rich_text.h"
 #include "features/battle_pass/battle_pass.h"
+#include "shell/rich_text.h"
 
 namespace Corvane {
 

@@ -48,9 +48,11 @@ TEST_F(HubWidgets, MoneyOfAHubComesIntoTheWalletByATap) {
     EXPECT_FALSE(HasDone(GameStatsType::HasClickGetMoney));  // beginners are shown it again
 
     SetLevel(Get(1), 5);
+    CargoHubSystem::AddMoney(*Hub(1), 100);
+    Tell(sale, OverlayCall::Refresh);
     sale->esMoneyBtn->button->Click();
     EXPECT_TRUE(HasDone(GameStatsType::HasClickGetMoney));
-    EXPECT_EQ(NumericHelper::GetMoney(), 1500);
+    EXPECT_EQ(NumericHelper::GetMoney(), 1600);
 }
 
 TEST_F(HubWidgets, ALongQueueIsSoldAtOnceAndThenNotForAWhile) {
@@ -99,7 +101,8 @@ TEST_F(HubWidgets, TheFirstHubIsAPresentAndTheOthersOpenTheirPrices) {
     EXPECT_FALSE(HasDone(GameStatsType::HasClickCargoHubOpenUnlockUI));
     EXPECT_TRUE(IsShown(second->esMoneyGrayBtn));
     EXPECT_TRUE(IsShown(second->esAdBtn));
-    second->esMoneyBtn->button->Click();
+    EXPECT_FALSE(IsShown(second->esMoneyBtn));
+    second->esMoneyGrayBtn->button->Click();
     EXPECT_FALSE(CargoHubSystem::IsUnlock(*Hub(2)));
 
     NumericHelper::AddCurrency(StationSystem::GetUnlockCost(*Hub(2)));
@@ -168,6 +171,7 @@ TEST_F(HubWidgets, SpeedRoadsAreSoldOrFree) {
     EXPECT_TRUE(IsShown(info) && IsShown(info->esMoneyGrayBtn));
     EXPECT_FALSE(IsShown(info->film.esAdBtn) || IsShown(info->esFreeBtn));
     NumericHelper::AddCurrency(SpeedRoadSystem::GetUnlockCost(*road));
+    Tell(info, OverlayCall::Refresh);
     info->esMoneyBtn->button->Click();
     EXPECT_TRUE(road->isUnlock);
     EXPECT_EQ(NumericHelper::GetMoney(), 0);
@@ -196,8 +200,7 @@ TEST_F(RushOrders, RunOutOnTheWay) {
     Advance(static_cast<int>(duration * 500) + 100);
     EXPECT_FALSE(vehicle->isStartRush || vehicle->item->isRush);
     EXPECT_FALSE(IsShown(info->EG_RushRectTransform));
-    info->esRushBtn->button->Click();
-    EXPECT_FALSE(UIComponentSystem::IsWindowInVisible("UIRush"));
+    EXPECT_FALSE(info->esRushBtn->button->CanBeTouched());
 }
 
 TEST_F(RushOrders, GetMoreTimeInTheirWindow) {

@@ -131,6 +131,7 @@ TEST_F(UpgradePanel, OffersTwoLevelsJustBeforeRoundOnes) {
         EXPECT_EQ(IsShown(panel->esLevelAdBtn), level % 5 >= 3) << level;
     }
     SetLevel(producer, 49);
+    panel->Refresh();
     game.Give(CurrencyType::AdTicket, 1);  // in place of the film
     panel->esLevelAdBtn->button->Click();
     EXPECT_EQ(ProducerSystem::GetLevel(*producer), 50);
