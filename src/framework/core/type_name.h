@@ -19,6 +19,8 @@ constexpr std::string_view Describe() {
 // "... [with T = Corvane::Producer; std::string_view = ...]" gives "Producer".
 constexpr std::string_view LastName(std::string_view description, std::string_view parameter) {
     description.remove_prefix(description.find(parameter) + parameter.size());
+    constexpr std::string_view unnamed = "(anonymous namespace)::";  // clang's words; a bracket otherwise ends a name
+    if (auto at = description.rfind(unnamed); at != description.npos) description.remove_prefix(at + unnamed.size());
     description = description.substr(0, description.find_first_of("(;]"));
     std::size_t scope = description.find_last_of(": &");
     return scope == std::string_view::npos ? description : description.substr(scope + 1);

@@ -90,6 +90,16 @@ TEST_F(RendererTest, TurnsMirrorsAndScales) {
     }
 }
 
+TEST_F(RendererTest, AMirroredPictureIsThereInItsFirstFrame) {
+    Write("pictures/half.svg",
+          "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='20' viewBox='0 0 20 20'>"
+          "<rect width='10' height='20' fill='#FF0000'/></svg>");
+    Sprite("half", {}).GetNode().SetLocalScale({-1, 1});
+    const Surface& first = renderer.Draw();
+    EXPECT_EQ(first.Row(50)[45], black);
+    EXPECT_EQ(first.Row(50)[55], red);
+}
+
 TEST_F(RendererTest, CanvasesCoverTheWorldAndMasksCutThem) {
     Sprite("red", {});
     Node canvas = AddCanvas();
