@@ -7,7 +7,7 @@
 namespace Corvane {
 
 void WorldNameScript::OnActivated() {
-    auto scene = Root::Instance().Scene();
+    auto scene = Root::Exists() ? Root::Instance().Scene() : nullptr;  // a template may be looked at without a game
     auto worlds = scene ? WorldHelper::GetComponent(*scene) : nullptr;
     bool isNeeded = worlds && WorldComponentSystem::UnlockedOf(*worlds).size() > 1;
     Host::Node sign = GetNode().Find("Sign");

@@ -9,7 +9,7 @@
 namespace Corvane {
 
 void FilmPicture::Show() {
-    auto scene = Root::Instance().Scene();
+    auto scene = Root::Exists() ? Root::Instance().Scene() : nullptr;  // a template may be looked at without a game
     auto wallet = scene ? scene->GetComponent<PlayerInfoComponent>() : nullptr;
     const int isTicket = wallet && wallet->adTicket > 0;
     if (isTicket == shown_) return;
