@@ -181,7 +181,7 @@ ReadyPictures::Entry& ReadyPictures::Want(const PictureRef& picture, const Look&
     entry.lastFrame = frame_;
     if (entry.surface) return entry;
     entry.surface = entry.unmade = Unmade(look.width, look.height);
-    unmade_.push_back(&item);
+    (look.mirrored ? unmadeMirrored_ : unmade_).push_back(&item);
     bases_.try_emplace(picture.get());  // from now on a copy can stand in
     pixelsMade_ += look.width * look.height;
     return entry;
@@ -231,14 +231,12 @@ void ReadyPictures::MakeWanted() {
     std::vector<std::string> failures(unmade_.size());
     crew_.Do(static_cast<int>(unmade_.size()), unmade_.size() > 1, [&](int i) {
         auto& [key, entry] = *unmade_[i];
-        if (key.look.mirrored) return;
         *entry.unmade = MakePlain(*key.picture, key.look, failures[i]);
         entry.unmade->FindRuns();
     });
-    for (Item* item : unmade_) {
-        if (!item->first.look.mirrored) item->second.unmade = nullptr;
-    }
-    for (Item* item : std::exchange(unmade_, {})) Ready(item->second.picture, item->first.look);  // the mirrored ones
+    for (Item* item : unmade_) item->second.unmade = nullptr;
+    unmade_.clear();
+    for (Item* item : std::exchange(unmadeMirrored_, {})) Ready(item->second.picture, item->first.look);
     crew_.Do(static_cast<int>(unmadeBases_.size()), unmadeBases_.size() > 1, [&](int i) {
         auto& [base, upright] = unmadeBases_[i];
         *base = WithMargin(*upright);

@@ -82,6 +82,7 @@ private:
     std::unordered_map<Key, Entry, KeyHash> entries_;
     std::array<Item*, 4096> recent_{};  // by hash; nearly all that a frame asks for was there in the last one
     std::vector<Item*> unmade_;
+    std::vector<Item*> unmadeMirrored_;  // are made of the plain ones, so after them
     std::vector<std::pair<std::shared_ptr<Surface>, SurfaceRef>> unmadeBases_;  // and what each is made of
     std::unordered_map<const Picture*, std::vector<Base>> bases_;
     std::size_t bytes_ = 0;

@@ -6,6 +6,8 @@
 #include "config/rows/flying_object.h"
 #include "features/store/packs.h"
 #include "features/store/store.h"
+#include "framework/events/publish.h"
+#include "model/events/app_events.h"
 #include "shell/assets.h"
 #include "shell/game_stats.h"
 #include "shell/l10n.h"
@@ -93,7 +95,7 @@ void ESFlyingObject::RegisterUIEvent() {
         UIComponentSystem::ShowWindow<UIGetRewardFlyingObject>(self.data);
         auto window = self.GetParent<FlyingObjectGift>();
         if (FlyingObjectGroupSystem::IsMax(*window->data)) OnLeave(*window);
-        KeepReward();
+        Publish(self, RewardShownEvent{});
     });
 }
 

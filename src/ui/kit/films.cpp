@@ -5,11 +5,8 @@
 #include "config/tables.h"
 #include "features/store/ad_sdk_wrapper.h"
 #include "features/store/ad_view.h"
-#include "framework/entity/root.h"
-#include "framework/events/publish.h"
 #include "host/assets/template.h"
 #include "host/base/clock.h"
-#include "model/events/app_events.h"
 #include "model/seams.h"
 #include "ui/framework/window.h"
 
@@ -72,10 +69,6 @@ void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> re
 
 void CountFilm() {
     if (!HasFilms()) Seams().addBattlePassTask(TaskType::WatchAd, 1);
-}
-
-void KeepReward() {
-    Publish(*Root::Instance().Scene(), RewardShownEvent{});
 }
 
 void ShowOffer(FilmOrFree& self, bool isOffered, bool isPausing) {

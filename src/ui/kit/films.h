@@ -6,6 +6,8 @@
 #include <vector>
 
 #include "config/ad_placement.h"
+#include "framework/events/publish.h"
+#include "model/events/app_events.h"
 #include "ui/kit/buttons.h"
 
 // Rewards for a film. A reward belongs to the thing that the widget is about, so players get it also when the widget is
@@ -20,8 +22,6 @@ void ShowRewarded(AdPlacement placement, AdEvent event, std::function<void()> re
 
 // A reward was taken at once because there are no films any more: it counts as one watched.
 void CountFilm();
-// What the player has just got without a film is saved at once, as what a film brings is.
-void KeepReward();
 
 // What a film brings to `self.data`, and what the widget does then if it is still there.
 template <class T>
@@ -77,7 +77,7 @@ void OnAd(FilmOrFree& buttons, T& self, const std::type_identity_t<FilmReward<T>
         film.reward(*thing);
         if (film.countFree) film.countFree(*thing);
         if (!self.IsDisposed()) film.then(self);
-        KeepReward();
+        Publish(self, RewardShownEvent{});
     });
 }
 
